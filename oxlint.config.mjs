@@ -77,7 +77,8 @@ const componentFloors = Object.values({
     'lore media media-details media-inputs media-pickers media-players media-viewers rigging timelines video-tools viewers-3d',
   'making with AI':
     'ai-generate camera-paths cut-out generation-fields generation-panel lip-sync prompt-editor prompt-fields ' +
-    'prompt-library prompt-templates set-layout set-workspace structured-prompts studios',
+    'prompt-library prompt-templates set-layout set-workspace splat-stage structured-prompts ' +
+    'studios',
   'the frame around every page':
     'admin breadcrumbs canvas-surface card-reveal launcher page-guides public-pages route-switch settings sign-in ' +
     'studio-layout support wiki',

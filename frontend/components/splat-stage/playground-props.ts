@@ -1,0 +1,58 @@
+import type { SceneContext } from '@/frontend/lib/scenes/scene'
+import type { Vector } from '@/frontend/lib/space/vector'
+import type { GlbCatalogEntry } from '@/frontend/lib/stages/glb-catalog'
+import type { GroundPlane } from '@/frontend/lib/stages/ground-plane'
+import type { CameraPreset, StageCamera, StageMode } from '@/frontend/lib/stages/stage-camera'
+import type { StagePlacement } from '@/frontend/lib/stages/stage-placement'
+
+export interface SplatPlaygroundProps {
+  /** Of the splat. Another one needs a stage of its own. */
+  url: string
+  /** Whose models can be placed. */
+  universeId?: string
+  initialPlacements?: readonly StagePlacement[]
+  initialStageMode?: StageMode
+  /** Counts more than the active view. */
+  initialCamera?: StageCamera
+  initialGroundPlane?: GroundPlane
+  initialCameraPresets?: readonly CameraPreset[]
+  initialActiveCameraPresetId?: string
+  initialCopySnapshotToPlace?: boolean
+  /** In place of the universe's models. */
+  catalogOverride?: GlbCatalogEntry[]
+  catalogEmptyMessage?: string
+  snapshotFilename?: string
+  snapshotActionLabel?: string
+  /** Where the stage belongs to a scene: AI then knows what it is about. */
+  sceneId?: string
+  sceneContext?: SceneContext
+  /** First told of what the stage was opened with. */
+  onPlacementsChange?: (placements: readonly StagePlacement[], groundPlane: GroundPlane) => void
+  onStageModeChange?: (mode: StageMode) => void
+  onGroundPlaneChange?: (groundPlane: GroundPlane) => void
+  onCameraChange?: (camera: StageCamera) => void
+  onCameraPresetsChange?: (presets: readonly CameraPreset[], activePresetId?: string) => void
+  /** Offers to copy pictures to the place. */
+  onCopySnapshotToPlaceChange?: (copies: boolean) => void
+  /** Takes a picture. Without it, pictures are downloaded. */
+  onSnapshotCaptured?: (picture: Blob, name: string, meta: StageSnapshotMeta) => unknown
+  /** What can be done with the last picture. */
+  onPolishSnapshot?: () => void
+  onAnimateSnapshot?: () => void
+  onSaveSnapshotToScene?: () => void
+  /** A hidden stage draws nothing, and hears no keys. */
+  active?: boolean
+}
+
+/** What a picture of the stage shows, and from where. */
+export interface StageSnapshotMeta {
+  camera: StageCamera
+  /** The saved view that it was taken from. */
+  cameraPresetId?: string
+  objects: readonly StagePlacement[]
+}
+
+/** What the next click on the set is for, if it doesn’t arrange what stands there. */
+export type StageTask = { kind: 'place'; entry: GlbCatalogEntry } | { kind: 'calibrate'; points: Vector[] }
+
+export type PlacementTarget = 'ground' | 'surface'

@@ -1,0 +1,52 @@
+import { cn } from '@/frontend/lib/styling/cn'
+import type { SplatPlaygroundProps } from './playground-props'
+import { SetDressingPanel } from './set-dressing-panel'
+import { SplatStageContext, useOpenSplatStage } from './splat-stage'
+import { StageEscape } from './stage-escape'
+import { StageSet } from './stage-set'
+import { StageStatusBar } from './stage-status-bar'
+import { StageToolbar } from './stage-toolbar'
+import { useStageKeys } from './use-stage-keys'
+
+/** A set on which people place characters and items, and of which they take pictures. It fills its box. */
+export function SplatPlayground(props: SplatPlaygroundProps) {
+  const stage = useOpenSplatStage(props)
+  const answerKey = useStageKeys(stage)
+  const { active = true } = props
+  const { root, task, panel, selected } = stage
+  const isPlacing = task?.kind === 'place'
+  return (
+    <SplatStageContext value={stage}>
+      <div
+        ref={root}
+        tabIndex={-1}
+        inert={!active}
+        onKeyDown={answerKey}
+        onPointerDownCapture={leaveField}
+        className="dark relative size-full overflow-hidden bg-black text-ink outline-none"
+      >
+        <StageSet />
+        {active && (
+          <>
+            {(task || panel || selected) && <StageEscape />}
+            <div className="pointer-events-none absolute inset-0 grid grid-rows-[minmax(0,1fr)_auto] gap-3 p-3">
+              <div className="relative min-h-0">
+                {!task && <SetDressingPanel />}
+                {task && <StageStatusBar />}
+              </div>
+              <div className={cn(isPlacing && 'invisible')}>
+                <StageToolbar />
+              </div>
+            </div>
+          </>
+        )}
+      </div>
+    </SplatStageContext>
+  )
+}
+
+/** A press on the set can take a field away before it hears that it was left. */
+function leaveField({ target }: { target: EventTarget }) {
+  const { activeElement } = document
+  if (target instanceof HTMLCanvasElement && activeElement instanceof HTMLInputElement) activeElement.blur()
+}

@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
+import { sameValue } from '@/frontend/lib/cut-document/document-values'
+import type { StageCamera, StageMode } from '@/frontend/lib/stages/stage-camera'
+import type { SplatPlaygroundProps } from './playground-props'
+import type { EditedStaging } from './use-staging'
+
+/** Tells whoever keeps the stage what was changed on it. */
+export function useStagingReports(
+  { placements, groundPlane }: EditedStaging,
+  { onPlacementsChange, onGroundPlaneChange }: SplatPlaygroundProps,
+) {
+  const tellPlacements = useEffectEvent((all: typeof placements) => onPlacementsChange?.(all, groundPlane))
+  useEffect(() => tellPlacements(placements), [placements])
+  const told = useRef(groundPlane)
+  const tellFloor = useEffectEvent((floor: typeof groundPlane) => onGroundPlaneChange?.(floor))
+  useEffect(() => {
+    if (told.current === groundPlane) return
+    told.current = groundPlane
+    tellFloor(groundPlane)
+  }, [groundPlane])
+}
+
+/** Looking around redraws nothing beside the set, so the camera is asked now and then. */
+const interval = 500
+
+/** Looks at the set as it was left, and tells from where people look at it since. */
+export function useStageCamera(view: SplatView | null, mode: StageMode, props: SplatPlaygroundProps) {
+  const { initialCamera, initialCameraPresets, initialActiveCameraPresetId, onCameraChange } = props
+  const last = useRef<Omit<StageCamera, 'mode'> & Partial<StageCamera>>(undefined)
+  const tell = useEffectEvent((from: SplatView, during: StageMode) => {
+    const { position, target, fov } = from.readView()
+    const camera = { position, target, fov, mode: during }
+    if (sameValue(camera, last.current)) return
+    last.current = camera
+    onCameraChange?.(camera)
+  })
+  useEffect(() => {
+    if (!view) return undefined
+    const ask = () => tell(view, mode)
+    ask()
+    const timer = setInterval(ask, interval)
+    return () => clearInterval(timer)
+  }, [view, mode])
+  return {
+    /** A set that had to be opened anew shows what it showed before. */
+    restore(opened: SplatView) {
+      const active = initialCameraPresets?.find(({ id }) => id === initialActiveCameraPresetId)
+      const start = last.current ?? initialCamera ?? active
+      if (start) opened.lookFrom(start)
+    },
+  }
+}
