@@ -29,6 +29,7 @@ import { PromptTemplates } from './prompt-templates'
 import { PrintedPages } from './printed-pages'
 import { SetJobs } from './set-jobs'
 import { SetLayout } from './set-layout'
+import { WholeStage } from './splat-stage'
 import { Stage } from './stage'
 import { States } from './states'
 import { StructuredPrompts } from './structured-prompts'
@@ -62,6 +63,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   viewers: { title: 'Viewers', content: <Viewers /> },
   stage: { title: 'Stage', content: <Stage /> },
   paths: { title: 'Camera paths', content: <CameraPaths /> },
+  set: { title: 'Set stage', content: <WholeStage /> },
   layout: { title: 'Set layout', content: <SetLayout /> },
   sets: { title: 'Set jobs', content: <SetJobs /> },
   writing: { title: 'Writing', content: <Writing /> },

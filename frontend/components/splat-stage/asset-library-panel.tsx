@@ -20,10 +20,11 @@ export function AssetLibraryPanel() {
   const [previewKey, setPreviewKey] = useState<string>()
   const models = listModels(catalog, { filter, search }, copy)
   return (
-    <StagePanelFrame name={text('Asset library')} closeLabel={text('Close asset library')}>
-      <p className="-mt-3 text-ui-12 text-ink-2">
-        {copy(ai.isOpen ? 'Select models for AI placement.' : 'Choose a model or drag it onto the set.')}
-      </p>
+    <StagePanelFrame
+      name={text('Asset library')}
+      closeLabel={text('Close asset library')}
+      hint={copy(ai.isOpen ? 'Select models for AI placement.' : 'Choose a model or drag it onto the set.')}
+    >
       <StudioSearchField
         label={copy('Search models')}
         query={search}

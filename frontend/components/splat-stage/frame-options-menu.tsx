@@ -40,7 +40,7 @@ export function FrameOptionsMenu() {
           <DropdownMenuTrigger render={<StageToolButton title={copy('Frame options')} tooltipDisabled />}>
             <ChevronUp />
           </DropdownMenuTrigger>
-          <DropdownMenuContent side="top" align="end" className="dark">
+          <DropdownMenuContent side="top" sideOffset={10} align="end" className="dark">
             {onCopySnapshotToPlaceChange && (
               <DropdownMenuCheckboxItem checked={copiesToPlace} onCheckedChange={setCopiesToPlace}>
                 {copy('Copy frames to place')}

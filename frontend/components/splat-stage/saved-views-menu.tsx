@@ -30,7 +30,7 @@ export function SavedViewsMenu() {
           <span className="tabular-nums">{presets.length}</span>
           <ChevronUp className="size-3" />
         </DropdownMenuTrigger>
-        <DropdownMenuContent side="top" align="center" className="dark">
+        <DropdownMenuContent side="top" sideOffset={10} align="center" className="dark">
           <DropdownMenuLabel>{copy('Views')}</DropdownMenuLabel>
           <DropdownMenuSeparator />
           {presets.length === 0 && (

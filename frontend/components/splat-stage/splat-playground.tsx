@@ -1,3 +1,4 @@
+import { type RefObject, useEffect } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { SplatPlaygroundProps } from './playground-props'
 import { SetDressingPanel } from './set-dressing-panel'
@@ -26,6 +27,7 @@ export function SplatPlayground(props: SplatPlaygroundProps) {
         className="dark relative size-full overflow-hidden bg-black text-ink outline-none"
       >
         <StageSet />
+        <FocusKeeper key={`${task?.kind} ${panel} ${selected?.id}`} root={root} />
         {active && (
           <>
             {(task || panel || selected) && <StageEscape />}
@@ -43,6 +45,17 @@ export function SplatPlayground(props: SplatPlaygroundProps) {
       </div>
     </SplatStageContext>
   )
+}
+
+/** What had the focus can go with a panel or a model, and the keys are to go on: give it a key of what is open. */
+function FocusKeeper({ root }: { root: RefObject<HTMLElement | null> }) {
+  useEffect(
+    () => () => {
+      if (document.activeElement === document.body) root.current?.focus({ preventScroll: true })
+    },
+    [root],
+  )
+  return null
 }
 
 /** A press on the set can take a field away before it hears that it was left. */

@@ -118,8 +118,6 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
   const catalog = catalogOverride ?? listed.catalog
   const refreshCatalog = () => void (catalogOverride || listed.refreshCatalog())
 
-  /** What had the focus may be gone with its panel, and the keys are to go on. */
-  const focusStage = () => root.current?.focus({ preventScroll: true })
   const changeMode = (next: StageMode) => {
     setMode(next)
     if (next !== mode) props.onStageModeChange?.(next)
@@ -131,7 +129,6 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
     setPanel(next)
     if (next === 'library') refreshCatalog()
     if (next === 'scene') changeMode('direct')
-    if (!next) focusStage()
   }
   const select = (id?: string) => {
     setSelectedId(id)
@@ -140,7 +137,6 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
   const showAdded = (id: string) => {
     select(id)
     setTransformMode('move')
-    focusStage()
   }
   const pointAt: SplatStage['pointAt'] = (pixel, isFree) => {
     if (!view) return undefined
@@ -185,7 +181,6 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
     remove(id) {
       staging.edit((stage) => removePlacement(stage, id))
       setSelectedId((selected) => (selected === id ? undefined : selected))
-      focusStage()
     },
 
     panel,
@@ -200,7 +195,6 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
     cancelTask() {
       setTask(undefined)
       if (task?.kind === 'place') setPanel('library')
-      focusStage()
     },
     target,
     setTarget,

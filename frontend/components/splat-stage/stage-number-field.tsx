@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
+import { useSplatStage } from './splat-stage'
 
 interface StageNumberFieldProps {
   label: string
@@ -20,6 +21,7 @@ export function StageNumberField({
   min = -Infinity,
   step = 0.01,
 }: StageNumberFieldProps) {
+  const { root } = useSplatStage()
   const typed = useRef('')
   const commit = () => {
     const number = typed.current.trim() ? Number(typed.current.replace(',', '.')) : Number.NaN
@@ -40,7 +42,7 @@ export function StageNumberField({
         onBlur={commit}
         onKeyDown={(event) => {
           const { key, currentTarget: field } = event
-          if (key === 'Enter') field.blur()
+          if (key === 'Enter') root.current?.focus({ preventScroll: true })
           if (key !== 'Escape' || !typed.current) return
           // One step: the next Escape leaves the field.
           event.preventDefault()

@@ -8,11 +8,12 @@ interface StagePanelProps {
   name: string
   /** What the button that closes it is called. None: it has a way back instead. */
   closeLabel?: string
+  hint?: string
   children: ReactNode
 }
 
 /** Lies over the set, at its side. */
-export function StagePanelFrame({ name, closeLabel, children }: StagePanelProps) {
+export function StagePanelFrame({ name, closeLabel, hint, children }: StagePanelProps) {
   const copy = useStudioCopy()
   const { showPanel } = useSplatStage()
   return (
@@ -34,6 +35,7 @@ export function StagePanelFrame({ name, closeLabel, children }: StagePanelProps)
           </StudioButton>
         </header>
       )}
+      {hint && <p className="-mt-1 px-4 pb-3 text-ui-12 text-ink-2">{hint}</p>}
       <div className="flex min-h-0 flex-col gap-4 overflow-y-auto overscroll-contain px-4 pb-4">
         {children}
       </div>

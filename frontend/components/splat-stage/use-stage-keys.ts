@@ -3,7 +3,7 @@ import { isKeyTaken, shouldHandleShortcut } from '@/frontend/components/shortcut
 import type { SplatStage } from './splat-stage'
 
 /** Answers the keys that are pressed within the stage, which may lie in a dialog of its own. */
-export function useStageKeys({ mode, staging, root }: SplatStage) {
+export function useStageKeys({ mode, staging }: SplatStage) {
   const shortcuts = { 'mod+z': staging.undo, 'mod+shift+z': staging.redo }
   return ({ nativeEvent: event, currentTarget, target }: KeyboardEvent) => {
     // Open menus lie elsewhere in the page, though they belong to the stage.
@@ -16,7 +16,5 @@ export function useStageKeys({ mode, staging, root }: SplatStage) {
     event.preventDefault()
     event.stopPropagation()
     asked[1]()
-    // What had the focus may be gone with its model.
-    root.current?.focus({ preventScroll: true })
   }
 }

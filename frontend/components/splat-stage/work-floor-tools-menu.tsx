@@ -26,7 +26,7 @@ export function WorkFloorToolsMenu() {
       >
         <Layers />
       </DropdownMenuTrigger>
-      <DropdownMenuContent side="top" align="center" className="dark">
+      <DropdownMenuContent side="top" sideOffset={10} align="center" className="dark">
         <DropdownMenuLabel>{copy('Work floor')}</DropdownMenuLabel>
         {isCalibrating ? (
           <DropdownMenuItem onSelect={cancelTask}>
