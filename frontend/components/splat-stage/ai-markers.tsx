@@ -26,7 +26,7 @@ export function AiMarkers({ view, preview }: { view: SplatView; preview: ShownPr
       key={index}
       aria-hidden
       style={{ left: `${(x / picture.width) * 100}%`, top: `${(y / picture.height) * 100}%` }}
-      className="pointer-events-none absolute size-3 -translate-1/2 rounded-full border-2 border-white bg-assistant shadow-raised"
+      className="pointer-events-none absolute size-3 -translate-1/2 rounded-full border-2 border-white bg-ravo shadow-raised"
     />
   ))
 }

@@ -1,5 +1,5 @@
 import { ChevronDown, Sparkles } from 'lucide-react'
-import { useId } from 'react'
+import { useEffect, useId, useRef } from 'react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -88,8 +88,11 @@ function Directions() {
 function Suggestion() {
   const copy = useStudioCopy()
   const { ai, staging } = useSplatStage()
+  const section = useRef<HTMLElement>(null)
+  // It comes at the end of a long panel, while people look at the set.
+  useEffect(() => section.current?.scrollIntoView({ block: 'nearest' }), [])
   return (
-    <section aria-label={copy('Placement preview')} className="flex flex-col gap-3">
+    <section ref={section} aria-label={copy('Placement preview')} className="flex flex-col gap-3">
       <h3 className="text-ui-13 font-medium">{copy('Placement preview')}</h3>
       {ai.preview?.placements.map((placement) => (
         <PlacementNudgeControls

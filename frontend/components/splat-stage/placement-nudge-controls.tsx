@@ -48,21 +48,21 @@ export function PlacementNudgeControls({
       {showTitle && <h4 className="mb-1 truncate text-ui-13 font-medium">{entityName}</h4>}
       <SlideRow
         label={copy('Side')}
-        hint="Slide left or right relative to the character"
+        hint={copy('Slide left or right relative to the character')}
         value={dot(position, right)}
         onSlide={(way) => slide(way, 0)}
         onKeyDown={onKeyDown}
       />
       <SlideRow
         label={copy('Depth')}
-        hint="Slide forward or back relative to the character"
+        hint={copy('Slide forward or back relative to the character')}
         value={dot(position, forward)}
         onSlide={(way) => slide(0, way)}
         onKeyDown={onKeyDown}
       />
       <NudgeSliderRow
         label={copy('Turn')}
-        hint="Turn the character in place"
+        hint={copy('Turn the character in place')}
         value={wholeTurn(yaw)}
         min={0}
         max={2 * Math.PI}
@@ -74,7 +74,7 @@ export function PlacementNudgeControls({
       />
       <NudgeSliderRow
         label={copy('Size')}
-        hint="Scale the asset on stage"
+        hint={copy('Scale the asset on stage')}
         value={scale}
         {...size}
         step={fineStep}

@@ -124,6 +124,8 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
     if (next === 'direct') return
     setSelectedId(undefined)
     setTask(undefined)
+    // Beside an open panel, keys don’t fly.
+    setPanel((open) => (open === 'scene' ? undefined : open))
   }
   const showPanel = (next?: StagePanel) => {
     setPanel(next)
