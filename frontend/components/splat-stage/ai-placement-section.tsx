@@ -90,9 +90,11 @@ function Suggestion() {
   const { ai, staging } = useSplatStage()
   const section = useRef<HTMLElement>(null)
   // It comes at the end of a long panel, while people look at the set.
-  useEffect(() => section.current?.scrollIntoView({ block: 'nearest' }), [])
+  useEffect(() => {
+    section.current?.scrollIntoView({ block: 'nearest' })
+  }, [])
   return (
-    <section ref={section} aria-label={copy('Placement preview')} className="flex flex-col gap-3">
+    <section ref={section} aria-label={copy('Placement preview')} className="flex scroll-mb-4 flex-col gap-3">
       <h3 className="text-ui-13 font-medium">{copy('Placement preview')}</h3>
       {ai.preview?.placements.map((placement) => (
         <PlacementNudgeControls

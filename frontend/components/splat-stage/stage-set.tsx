@@ -1,5 +1,6 @@
 import { type DragEvent, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
 import { SplatViewer } from '@/frontend/components/viewers-3d/splat-viewer'
 import { StageOverlay } from '@/frontend/components/viewers-3d/stage-overlay'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -89,6 +90,7 @@ export function StageSet() {
       {view && ai.preview && <AiMarkers view={view} preview={ai.preview} />}
       {view && task?.kind === 'place' && (
         <PlacingLayer
+          view={view}
           onPoint={(pixel, isFree) => setHover(stage.pointAt(pixel, isFree))}
           onLeave={() => setHover(undefined)}
           onPlace={(pixel, isFree) => place(task.entry, pixel, isFree)}
@@ -99,6 +101,7 @@ export function StageSet() {
 }
 
 interface PlacingLayerProps {
+  view: SplatView
   onPoint: (pixel: Pixel, isFree: boolean) => void
   onLeave: () => void
   onPlace: (pixel: Pixel, isFree: boolean) => void
@@ -107,12 +110,12 @@ interface PlacingLayerProps {
 const pixelOf = ({ nativeEvent: { offsetX: x, offsetY: y } }: { nativeEvent: MouseEvent }) => ({ x, y })
 
 /** Takes the pointer from the set until a model has found its place. Enter puts it into the middle. */
-function PlacingLayer({ onPoint, onLeave, onPlace }: PlacingLayerProps) {
+function PlacingLayer({ view, onPoint, onLeave, onPlace }: PlacingLayerProps) {
   const name = usePlacingName()
   const layer = useRef<HTMLButtonElement>(null)
   const middle = () => {
-    const { clientWidth = 0, clientHeight = 0 } = layer.current ?? {}
-    return { x: clientWidth / 2, y: clientHeight / 2 }
+    const { width, height } = view.readView()
+    return { x: width / 2, y: height / 2 }
   }
   const begin = useEffectEvent(() => onPoint(middle(), false))
   useEffect(() => {

@@ -11,7 +11,9 @@ export function useStagingReports(
   { onPlacementsChange, onGroundPlaneChange }: SplatPlaygroundProps,
 ) {
   const tellPlacements = useEffectEvent((all: typeof placements) => onPlacementsChange?.(all, groundPlane))
-  useEffect(() => tellPlacements(placements), [placements])
+  useEffect(() => {
+    tellPlacements(placements)
+  }, [placements])
   const told = useRef(groundPlane)
   const tellFloor = useEffectEvent((floor: typeof groundPlane) => onGroundPlaneChange?.(floor))
   useEffect(() => {
