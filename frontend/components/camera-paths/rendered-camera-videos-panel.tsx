@@ -7,13 +7,13 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@/frontend/components/ui/select'
-import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { CameraVideo } from '@/frontend/lib/stages/camera-videos'
+import { FilmingProgress } from './filming-progress'
 import { OpenAsTimeline } from './open-as-timeline'
 import type { CameraVideoRender } from './use-camera-video-render'
 
@@ -58,16 +58,12 @@ export function RenderedCameraVideosPanel({ render, universeId }: RenderedCamera
   )
 }
 
-function FilmingStatus({ render: { phase, progress, cancel } }: { render: CameraVideoRender }) {
+function FilmingStatus({ render }: { render: CameraVideoRender }) {
   const copy = useStudioCopy()
+  const { phase, progress, cancel } = render
   return (
     <div className="flex flex-col gap-2">
-      <p role="status" className="flex items-center gap-2 text-ui-13 tabular-nums">
-        <Spinner size="sm" />
-        {phase === 'recording'
-          ? copy('Rendering video · {0}%', Math.round(progress * 100))
-          : copy('Finishing & saving MP4…')}
-      </p>
+      <FilmingProgress films={render} />
       <progress
         aria-label={copy('Render video')}
         max={1}

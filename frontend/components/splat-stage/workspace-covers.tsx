@@ -1,0 +1,30 @@
+import { Square } from 'lucide-react'
+import { FilmingProgress } from '@/frontend/components/camera-paths/filming-progress'
+import type { CameraVideoRender } from '@/frontend/components/camera-paths/use-camera-video-render'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+/** Lies over the stage while it is filmed. */
+export function FilmingCover({ films }: { films: CameraVideoRender }) {
+  const copy = useStudioCopy()
+  return (
+    <div className="absolute inset-0 flex flex-col items-center justify-end gap-3 bg-black/40 p-6 text-white">
+      <FilmingProgress films={films} />
+      <StudioButton variant="glass" onClick={films.cancel}>
+        {copy('Cancel')}
+      </StudioButton>
+    </div>
+  )
+}
+
+export function PreviewCover({ onStop }: { onStop: () => void }) {
+  const copy = useStudioCopy()
+  return (
+    <div className="absolute inset-0 flex items-end justify-center p-6">
+      <StudioButton variant="glass" onClick={onStop}>
+        <Square />
+        {copy('Stop camera preview')}
+      </StudioButton>
+    </div>
+  )
+}
