@@ -47,6 +47,7 @@ beforeEach(() => {
       return Response.json({ success: true, data: { id: 'cut' } })
     }
     if (address.includes('/movies')) return Response.json([{ id: 'm', name: 'The last lamp' }])
+    if (!address.startsWith('/api/media/set/camera-renders')) return new Response(null, { status: 404 })
     if (!(body instanceof FormData)) return Response.json(films)
     sent.push(body)
     if (sent.length === 1) return Response.json({ message: 'The disk is full.' }, { status: 507 })

@@ -1,5 +1,7 @@
+import type { CameraPathControls } from '@/frontend/components/camera-paths/camera-path-controls'
 import type { SceneContext } from '@/frontend/lib/scenes/scene'
 import type { Vector } from '@/frontend/lib/space/vector'
+import type { CameraPath } from '@/frontend/lib/stages/camera-path'
 import type { GlbCatalogEntry } from '@/frontend/lib/stages/glb-catalog'
 import type { GroundPlane } from '@/frontend/lib/stages/ground-plane'
 import type { CameraPreset, StageCamera, StageMode } from '@/frontend/lib/stages/stage-camera'
@@ -40,6 +42,14 @@ export interface SplatPlaygroundProps {
   onPolishSnapshot?: () => void
   onAnimateSnapshot?: () => void
   onSaveSnapshotToScene?: () => void
+  /** Receives what leads the camera along a path. None when the set goes. */
+  onCameraPathControls?: (controls?: CameraPathControls) => void
+  /** Somebody works on a path of the camera, beside the stage. */
+  cameraPathMode?: boolean
+  /** A path along which the camera moves now. */
+  cameraPathPreview?: CameraPath
+  /** The camera has come to its end. */
+  onCameraPathPreviewEnd?: () => void
   /** A hidden stage draws nothing, and hears no keys. */
   active?: boolean
 }

@@ -4,4 +4,7 @@ import type { SplatWorkspace } from '@/frontend/lib/stages/splat-workspace'
 
 /** The work on a set that has no record: it is never sent, and gone with the stage. */
 export const beginSessionWork = (opened: SplatWorkspace): SplatWork =>
-  createAutosave(opened, { delay: false, save: () => Promise.reject(new Error('This set can’t be saved.')) })
+  createAutosave<SplatWorkspace>(opened, {
+    delay: false,
+    save: () => Promise.reject(new Error('This set can’t be saved.')),
+  })

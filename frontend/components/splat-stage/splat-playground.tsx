@@ -14,7 +14,7 @@ export function SplatPlayground(props: SplatPlaygroundProps) {
   const stage = useOpenSplatStage(props)
   const answerKey = useStageKeys(stage)
   const { active = true } = props
-  const { root, task, panel, selected } = stage
+  const { root, isLed, task, panel, selected } = stage
   const isPlacing = task?.kind === 'place'
   return (
     <SplatStageContext value={stage}>
@@ -28,7 +28,7 @@ export function SplatPlayground(props: SplatPlaygroundProps) {
       >
         <StageSet />
         <FocusKeeper key={`${task?.kind} ${panel} ${selected?.id}`} root={root} />
-        {active && (
+        {active && !isLed && (
           <>
             {(task || panel || selected) && <StageEscape />}
             <div className="pointer-events-none absolute inset-0 grid grid-rows-[minmax(0,1fr)_auto] gap-3 p-3">

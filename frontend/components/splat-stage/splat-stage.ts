@@ -6,7 +6,7 @@ import type { Pixel } from '@/frontend/lib/space/view-ray'
 import type { StageMode } from '@/frontend/lib/stages/stage-camera'
 import type { GlbCatalogEntry } from '@/frontend/lib/stages/glb-catalog'
 import { defaultGroundPlane } from '@/frontend/lib/stages/ground-plane'
-import type { StageModelsStatus } from '@/frontend/lib/stages/models-status'
+import { type StageModelsStatus, stageReadinessMessage } from '@/frontend/lib/stages/models-status'
 import { catalogEntryKey, type StagePlacement } from '@/frontend/lib/stages/stage-placement'
 import { createStagePicker, pickStagePoint } from '@/frontend/lib/stages/stage-picker'
 import {
@@ -19,6 +19,7 @@ import { levelGroundPlane } from '@/frontend/lib/stages/work-floor'
 import { usePlaygroundGlbCatalog } from '@/frontend/lib/stages/use-glb-catalog'
 import type { PlacementTarget, SplatPlaygroundProps, StageTask } from './playground-props'
 import { type AiPlacement, useAiPlacement } from './use-ai-placement'
+import { useCameraPaths } from './use-camera-paths'
 import { type SavedViewActions, useSavedViews } from './use-saved-views'
 import { type StagePicture, useStagePicture } from './use-stage-picture'
 import { useStageCamera, useStagingReports } from './use-stage-reports'
@@ -52,6 +53,9 @@ export interface SplatStage {
   update: (id: string, patch: Partial<StagePlacement>) => void
   duplicate: (id: string) => void
   remove: (id: string) => void
+
+  /** A path leads the camera: nothing else lies over the set. */
+  isLed: boolean
 
   panel?: StagePanel
   showPanel: (panel?: StagePanel) => void
@@ -127,6 +131,16 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
     // Beside an open panel, keys don’t fly.
     setPanel((open) => (open === 'scene' ? undefined : open))
   }
+  const isLed = useCameraPaths({
+    view,
+    findProblem: () => stageReadinessMessage(staging.read().placements, modelsStatus),
+    onBegin() {
+      changeMode('navigate')
+      setNavigationMode('orbit')
+      setPanel(undefined)
+    },
+    props,
+  })
   const showPanel = (next?: StagePanel) => {
     setPanel(next)
     if (next === 'library') refreshCatalog()
@@ -185,6 +199,7 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
       setSelectedId((selected) => (selected === id ? undefined : selected))
     },
 
+    isLed,
     panel,
     showPanel,
     catalog,

@@ -16,7 +16,7 @@ import { usePlacingName } from './stage-status-bar'
 export function StageSet() {
   const copy = useStudioCopy()
   const stage = useSplatStage()
-  const { props, view, staging, mode, task, target, dragged, floor, ai } = stage
+  const { props, view, staging, mode, isLed, task, target, dragged, floor, ai } = stage
   const { active = true } = props
   const [hasOpened, setHasOpened] = useState(active)
   if (active && !hasOpened) setHasOpened(true)
@@ -62,7 +62,7 @@ export function StageSet() {
           hideNavigationChrome
           navigationMode={stage.navigationMode}
           onNavigationModeChange={stage.setNavigationMode}
-          keyboardShortcutsEnabled={active && task?.kind !== 'place' && !stage.panel}
+          keyboardShortcutsEnabled={active && !isLed && task?.kind !== 'place' && !stage.panel}
           onViewerReady={stage.showView}
         />
       )}

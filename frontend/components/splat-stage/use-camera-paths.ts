@@ -1,5 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { createCameraPathControls, playCameraPath } from '@/frontend/components/camera-paths/camera-path-controls'
+import {
+  createCameraPathControls,
+  playCameraPath,
+} from '@/frontend/components/camera-paths/camera-path-controls'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
 import type { SplatPlaygroundProps } from './playground-props'

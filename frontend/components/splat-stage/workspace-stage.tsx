@@ -73,7 +73,8 @@ export function WorkspaceStage({
     firstPlacements.current ??= staging.placements
     const next = { ...work.read().value, staging }
     // The stage first tells what it was opened with, completed. Only what is kept has a use for that.
-    if (!isStored && work.read().status === 'saved' && staging.placements === firstPlacements.current) work.adopt(next)
+    if (!isStored && work.read().status === 'saved' && staging.placements === firstPlacements.current)
+      work.adopt(next)
     else work.write(next)
   }
   const { paths = noPaths } = value.bookmarks

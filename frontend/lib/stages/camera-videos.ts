@@ -30,7 +30,7 @@ export interface CameraRecording {
   path: CameraPath
 }
 
-const addressOf = ({ mediaId }: FilmedSet) => apiPath`/media/${mediaId}/camera-renders`
+const addressOf = ({ mediaId }: FilmedSet) => apiPath`/api/media/${mediaId}/camera-renders`
 
 export const cameraVideosKey = ({ mediaId, placeId }: Partial<FilmedSet>) => [
   'camera-videos',
@@ -42,7 +42,7 @@ export const useCameraVideos = ({ mediaId = '', placeId = '' }: Partial<FilmedSe
   useQuery({
     queryKey: cameraVideosKey({ mediaId, placeId }),
     queryFn: async () => {
-      const address = apiPath`/media/${mediaId}/camera-renders?place_id=${placeId}`
+      const address = apiPath`/api/media/${mediaId}/camera-renders?place_id=${placeId}`
       return readEach(await readRecord(address, saidIn(['message', 'error'], '')), readCameraVideo)
     },
     enabled: Boolean(mediaId && placeId),
