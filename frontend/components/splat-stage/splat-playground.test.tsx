@@ -2,7 +2,7 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { useEffect, useEffectEvent } from 'react'
+import { type ComponentProps, type ReactElement, useEffect, useEffectEvent } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StageOverlay } from '@/frontend/components/viewers-3d/stage-overlay'
 import { queryClient } from '@/frontend/lib/cache/query-client'
@@ -29,6 +29,7 @@ const view = {
   takePicture: async (copy: (canvas: HTMLCanvasElement) => unknown) =>
     copy(Object.assign(document.createElement('canvas'), { width: 800, height: 600 })),
   setResting: vi.fn(),
+  controls: { enabled: true },
 }
 vi.mock('@/frontend/components/viewers-3d/splat-viewer', () => ({
   SplatViewer: ({ onViewerReady }: { onViewerReady: (ready: unknown) => void }) => {
@@ -49,6 +50,7 @@ vi.mock('@/frontend/components/viewers-3d/capture-canvas-frame', () => ({
 
 const onPlacementsChange = vi.fn<(placements: readonly StagePlacement[]) => void>()
 const onSnapshotCaptured = vi.fn()
+const onCameraChange = vi.fn()
 const onEscape = vi.fn()
 const placed = () => onPlacementsChange.mock.lastCall?.[0] ?? []
 
@@ -62,17 +64,7 @@ const catalog = [
 
 beforeEach(() => {
   camera = start
-  render(
-    <QueryClientProvider client={queryClient}>
-      <SplatPlayground
-        url="/row.spz"
-        universeId="u"
-        catalogOverride={catalog}
-        onPlacementsChange={onPlacementsChange}
-        onSnapshotCaptured={onSnapshotCaptured}
-      />
-    </QueryClientProvider>,
-  )
+  ;({ rerender } = render(stageWith({})))
   addEventListener('keydown', tellEscape)
 })
 afterEach(() => {
@@ -81,6 +73,20 @@ afterEach(() => {
   vi.clearAllMocks()
   vi.unstubAllGlobals()
 })
+let rerender: (stage: ReactElement) => void
+const stageWith = (props: Partial<ComponentProps<typeof SplatPlayground>>) => (
+  <QueryClientProvider client={queryClient}>
+    <SplatPlayground
+      url="/row.spz"
+      universeId="u"
+      catalogOverride={catalog}
+      onPlacementsChange={onPlacementsChange}
+      onSnapshotCaptured={onSnapshotCaptured}
+      onCameraChange={onCameraChange}
+      {...props}
+    />
+  </QueryClientProvider>
+)
 const tellEscape = (event: KeyboardEvent) => event.defaultPrevented || onEscape()
 
 const button = (name: string | RegExp) => screen.getByRole('button', { name })
@@ -196,4 +202,18 @@ test('a picture waits for the models, and names the view from which it was taken
     { cameraPresetId: expect.stringMatching('^cam-') as string, objects: [{ entityId: 'l' }] },
     { cameraPresetId: undefined },
   ])
+})
+
+test('while the camera follows a path, what it sees is no view that somebody chose', async () => {
+  place('Lantern, Item')
+  rerender(stageWith({ cameraPathMode: true }))
+  expect([overlay.stageMode, overlay.selectedPlacementId]).toEqual(['navigate', undefined])
+  const stop = { position: [5, 4, 4], target: [0, 0, 0], fov: 50, aspectRatio: '16:9' } as const
+  const keyframes = ['a', 'b'].map((id) => ({ ...stop, id, name: id }))
+  onCameraChange.mockClear()
+  rerender(stageWith({ cameraPathPreview: { id: 'p', name: 'Pan', duration: 9, keyframes } }))
+  await vi.waitFor(() => expect(camera.position).toEqual(stop.position))
+  await new Promise((resolve) => setTimeout(resolve, 600))
+  rerender(stageWith({}))
+  expect([camera.position, onCameraChange.mock.calls]).toEqual([start.position, []])
 })

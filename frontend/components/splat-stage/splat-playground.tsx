@@ -27,7 +27,7 @@ export function SplatPlayground(props: SplatPlaygroundProps) {
         className="dark relative size-full overflow-hidden bg-black text-ink outline-none"
       >
         <StageSet />
-        <FocusKeeper key={`${task?.kind} ${panel} ${selected?.id}`} root={root} />
+        <FocusKeeper key={`${isLed} ${task?.kind} ${panel} ${selected?.id}`} root={root} />
         {active && !isLed && (
           <>
             {(task || panel || selected) && <StageEscape />}

@@ -117,23 +117,22 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
   }))
   const listed = usePlaygroundGlbCatalog(universeId, !catalogOverride)
   const views = useSavedViews(view, props)
-  const camera = useStageCamera(view, mode, props)
-  useStagingReports(staging, props)
+  useStagingReports(staging, mode, props)
   const catalog = catalogOverride ?? listed.catalog
   const refreshCatalog = () => void (catalogOverride || listed.refreshCatalog())
 
   const changeMode = (next: StageMode) => {
     setMode(next)
-    if (next !== mode) props.onStageModeChange?.(next)
     if (next === 'direct') return
     setSelectedId(undefined)
     setTask(undefined)
     // Beside an open panel, keys don’t fly.
     setPanel((open) => (open === 'scene' ? undefined : open))
   }
+  const findProblem = () => stageReadinessMessage(staging.read().placements, modelsStatus)
   const isLed = useCameraPaths({
     view,
-    findProblem: () => stageReadinessMessage(staging.read().placements, modelsStatus),
+    findProblem,
     onBegin() {
       changeMode('navigate')
       setNavigationMode('orbit')
@@ -141,6 +140,7 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
     },
     props,
   })
+  const camera = useStageCamera(isLed ? null : view, mode, props)
   const showPanel = (next?: StagePanel) => {
     setPanel(next)
     if (next === 'library') refreshCatalog()
@@ -239,11 +239,11 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
       end: () => setTask(undefined),
     }),
     views,
-    picture: useStagePicture({ view, views, staging, modelsStatus, mode, props }),
+    picture: useStagePicture({ view, views, staging, findProblem, mode, props }),
     ai: useAiPlacement({
       view,
       staging,
-      modelsStatus,
+      findProblem,
       catalog,
       props,
       onPreview: () => changeMode('direct'),

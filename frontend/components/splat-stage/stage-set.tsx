@@ -73,10 +73,10 @@ export function StageSet() {
           groundPlane={staging.groundPlane}
           stageMode={mode}
           transformMode={stage.transformMode}
-          selectedPlacementId={stage.selected?.id}
+          selectedPlacementId={isLed ? undefined : stage.selected?.id}
           snapToGrid={stage.snaps}
-          dragPreview={ghost}
-          aiPreviewPlacements={ai.preview?.placements}
+          dragPreview={isLed ? undefined : ghost}
+          aiPreviewPlacements={isLed ? undefined : ai.preview?.placements}
           calibrationActive={floor.points !== undefined}
           calibrationPoints={floor.points}
           onOverlayPointerDown={floor.pick}
@@ -87,8 +87,8 @@ export function StageSet() {
           onModelsStatusChange={stage.setModelsStatus}
         />
       )}
-      {view && ai.preview && <AiMarkers view={view} preview={ai.preview} />}
-      {view && task?.kind === 'place' && (
+      {view && !isLed && ai.preview && <AiMarkers view={view} preview={ai.preview} />}
+      {view && !isLed && task?.kind === 'place' && (
         <PlacingLayer
           view={view}
           onPoint={(pixel, isFree) => setHover(stage.pointAt(pixel, isFree))}

@@ -11,7 +11,6 @@ import {
 } from '@/frontend/lib/stages/ai-placements'
 import type { GlbCatalogEntry } from '@/frontend/lib/stages/glb-catalog'
 import { inferStageLayout } from '@/frontend/lib/stages/layout-suggestion'
-import { type StageModelsStatus, stageReadinessMessage } from '@/frontend/lib/stages/models-status'
 import { catalogEntryKey, type StagePlacement } from '@/frontend/lib/stages/stage-placement'
 import { captureStageView, type StageCapture } from './capture-stage-view'
 import type { SplatPlaygroundProps } from './playground-props'
@@ -20,7 +19,8 @@ import type { EditedStaging } from './use-staging'
 interface AiPlacementOptions {
   view: SplatView | null
   staging: EditedStaging
-  modelsStatus?: StageModelsStatus
+  /** Why the stage can't be photographed yet. */
+  findProblem: () => string | undefined
   catalog: readonly GlbCatalogEntry[]
   props: SplatPlaygroundProps
   onPreview: () => void
@@ -39,7 +39,7 @@ export type AiPlacement = ReturnType<typeof useAiPlacement>
 export function useAiPlacement({
   view,
   staging,
-  modelsStatus,
+  findProblem,
   catalog,
   props,
   onPreview,
@@ -58,8 +58,8 @@ export function useAiPlacement({
   const suggest = async (seen: SplatView) => {
     const { universeId = '', sceneId, sceneContext } = props
     const { placements } = staging.read()
-    const unready = stageReadinessMessage(placements, modelsStatus)
-    if (unready) throw new Error(unready)
+    const problem = findProblem()
+    if (problem) throw new Error(problem)
     const { view: captured, imageDataUrl } = await captureStageView(seen)
     const { position, target, fov, width, height } = captured
     const suggestion = await inferStageLayout({

@@ -5,7 +5,6 @@ import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { saveFile } from '@/frontend/lib/media/save-file'
-import { type StageModelsStatus, stageReadinessMessage } from '@/frontend/lib/stages/models-status'
 import { shownView } from '@/frontend/lib/stages/saved-views'
 import type { StageMode } from '@/frontend/lib/stages/stage-camera'
 import type { SplatPlaygroundProps } from './playground-props'
@@ -16,7 +15,8 @@ interface StagePictureOptions {
   view: SplatView | null
   views: SavedViewActions
   staging: EditedStaging
-  modelsStatus?: StageModelsStatus
+  /** Why the stage can't be photographed yet. */
+  findProblem: () => string | undefined
   mode: StageMode
   props: SplatPlaygroundProps
 }
@@ -24,7 +24,7 @@ interface StagePictureOptions {
 export type StagePicture = ReturnType<typeof useStagePicture>
 
 /** Takes pictures of the set with all that stands on it. */
-export function useStagePicture({ view, views, staging, modelsStatus, mode, props }: StagePictureOptions) {
+export function useStagePicture({ view, views, staging, findProblem, mode, props }: StagePictureOptions) {
   const copy = useStudioCopy()
   const { snapshotFilename = 'splat-playground.png', onSnapshotCaptured } = props
   const [isCapturing, setCapturing] = useState(false)
@@ -58,9 +58,7 @@ export function useStagePicture({ view, views, staging, modelsStatus, mode, prop
     },
     take: async () => {
       if (isCapturing) return
-      const problem = view
-        ? stageReadinessMessage(staging.read().placements, modelsStatus)
-        : text('Wait for the set to finish loading.')
+      const problem = view ? findProblem() : text('Wait for the set to finish loading.')
       if (problem || !view) {
         toast.error(problem && copy(problem))
         return

@@ -8,19 +8,26 @@ import type { EditedStaging } from './use-staging'
 /** Tells whoever keeps the stage what was changed on it. */
 export function useStagingReports(
   { placements, groundPlane }: EditedStaging,
-  { onPlacementsChange, onGroundPlaneChange }: SplatPlaygroundProps,
+  mode: StageMode,
+  { onPlacementsChange, onGroundPlaneChange, onStageModeChange }: SplatPlaygroundProps,
 ) {
   const tellPlacements = useEffectEvent((all: typeof placements) => onPlacementsChange?.(all, groundPlane))
   useEffect(() => {
     tellPlacements(placements)
   }, [placements])
-  const told = useRef(groundPlane)
-  const tellFloor = useEffectEvent((floor: typeof groundPlane) => onGroundPlaneChange?.(floor))
+  useChangeReport(groundPlane, onGroundPlaneChange)
+  useChangeReport(mode, onStageModeChange)
+}
+
+/** What the stage was opened with is no change. */
+function useChangeReport<Value>(value: Value, report: ((value: Value) => void) | undefined) {
+  const told = useRef(value)
+  const tell = useEffectEvent((changed: Value) => report?.(changed))
   useEffect(() => {
-    if (told.current === groundPlane) return
-    told.current = groundPlane
-    tellFloor(groundPlane)
-  }, [groundPlane])
+    if (told.current === value) return
+    told.current = value
+    tell(value)
+  }, [value])
 }
 
 /** Looking around redraws nothing beside the set, so the camera is asked now and then. */
