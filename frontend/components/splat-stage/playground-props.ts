@@ -1,5 +1,4 @@
 import type { CameraPathControls } from '@/frontend/components/camera-paths/camera-path-controls'
-import type { SceneContext } from '@/frontend/lib/scenes/scene'
 import type { Vector } from '@/frontend/lib/space/vector'
 import type { CameraPath } from '@/frontend/lib/stages/camera-path'
 import type { GlbCatalogEntry } from '@/frontend/lib/stages/glb-catalog'
@@ -27,7 +26,7 @@ export interface SplatPlaygroundProps {
   snapshotActionLabel?: string
   /** Where the stage belongs to a scene: AI then knows what it is about. */
   sceneId?: string
-  sceneContext?: SceneContext
+  sceneContext?: string
   /** First told of what the stage was opened with. */
   onPlacementsChange?: (placements: readonly StagePlacement[], groundPlane: GroundPlane) => void
   onStageModeChange?: (mode: StageMode) => void

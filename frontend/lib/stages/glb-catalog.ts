@@ -3,6 +3,7 @@ import { isRecord, readEach } from '../api/json-record'
 import { entityDetailApiPath, entityListApiPath } from '../cache/entity-keys'
 import { textIn } from '../entity-forms/stored-values'
 import { normalizeMediaUrl, toProxy3DMediaUrl } from '../media/media-urls'
+import type { SceneContext } from '../scenes/scene'
 import type { StageModel } from './stage-placement'
 
 /** A model that can be placed on a stage. */
@@ -80,6 +81,12 @@ function modelsOf({ type, record }: Entity): GlbCatalogEntry[] {
     .filter(isGlbGalleryEntry)
     .map(({ id, url, thumbnail }) => entryOf(owner, url, id, thumbnail?.trim() || picture))
 }
+
+/** The models of those who appear in a scene. */
+export const collectStageProps = ({ characters, items }: SceneContext): GlbCatalogEntry[] => [
+  ...characters.flatMap((record) => modelsOf({ type: 'character', record: { ...record } })),
+  ...items.flatMap((record) => modelsOf({ type: 'item', record: { ...record } })),
+]
 
 interface GalleryEntry {
   url: string

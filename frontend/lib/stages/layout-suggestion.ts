@@ -2,7 +2,6 @@ import { apiRequest } from '../api/api-client'
 import { isRecord, readEach } from '../api/json-record'
 import { textIn } from '../entity-forms/stored-values'
 import { text } from '../language/text'
-import type { SceneContext } from '../scenes/scene'
 import { numberIn } from '../space/stored-vector'
 import type { Pixel } from '../space/view-ray'
 import type { StageCamera } from './stage-camera'
@@ -20,7 +19,8 @@ export interface StageLayoutRequest {
   camera: Pick<StageCamera, 'position' | 'target' | 'fov'>
   assetsToPlace: Pick<StageModel, 'entityType' | 'entityId' | 'entityName'>[]
   existingPlacements: Pick<StagePlacement, 'entityId' | 'entityName' | 'entityType' | 'scale'>[]
-  sceneContext?: SceneContext
+  /** What happens in the scene. */
+  sceneContext?: string
 }
 
 /** The answer. All points are pixels of the picture that was sent. */

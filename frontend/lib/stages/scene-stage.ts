@@ -143,3 +143,21 @@ export function patchStage(
   })
   return withFields(data, { stages })
 }
+
+/** Keeps a picture that was taken on a stage, and shows it on its card. */
+export function addStageShot(
+  data: SceneStageData,
+  stageId: string,
+  taken: Pick<StageShot, 'imageUrl' | 'sceneId' | 'camera' | 'cameraPresetId' | 'objects'>,
+): SceneStageData {
+  const stage = data.stages.find(({ id }) => id === stageId)
+  if (!stage) return data
+  const shot = {
+    ...taken,
+    id: `shot-${crypto.randomUUID()}`,
+    stageId,
+    placeId: stage.splat?.placeId || undefined,
+    createdAt: new Date().toISOString(),
+  }
+  return patchStage(data, stageId, { previewImageUrl: taken.imageUrl, shots: [...stage.shots, shot] })
+}

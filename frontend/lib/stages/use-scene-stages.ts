@@ -32,6 +32,8 @@ export function useSceneStages(
   const { value, status, failure } = useSyncExternalStore(work.subscribe, work.read)
   return {
     stages: value.stages,
+    /** As they are by now, for whatever began earlier. */
+    read: () => work.read().value,
     status: plainStatus(status),
     failure,
     change: (edit: (data: SceneStageData) => SceneStageData) => work.write(edit(work.read().value)),

@@ -16,6 +16,8 @@ const scenePagePath = ({ id, projectId, sceneId }: SceneRoute) =>
 export const movieEditionPath = ({ id, projectId }: Omit<SceneRoute, 'sceneId'>) =>
   `/studio${apiPath`/universes/${id}/movies/${projectId}`}?tab=edition`
 
+export const sceneScriptTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=script`
+
 export const sceneStoryboardTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=storyboard`
 
 /** What people look for beside a scene's script. */

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
+import { withFields } from '@/frontend/lib/cut-document/document-values'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { Scene } from '@/frontend/lib/scenes/scene'
+import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
+import { createStageFromSplat } from '@/frontend/lib/stages/new-stage'
+import type { SceneStage } from '@/frontend/lib/stages/scene-stage'
+import { useSceneStages } from '@/frontend/lib/stages/use-scene-stages'
+import { useStageCreation } from './use-stage-creation'
+
+/** The stages of a scene, of which one can be open. */
+export function useOpenStages(address: SceneAddress, scene: Scene) {
+  const copy = useStudioCopy()
+  const sayUnsaved = (failure: unknown) =>
+    void toast.error(copy(humanizeError(failure, text('Could not save stage.'))))
+  const work = useSceneStages(address, scene.stage_data, sayUnsaved)
+  const { failure } = work
+  const tellFailure = useEffectEvent(sayUnsaved)
+  useEffect(() => {
+    if (failure !== undefined) tellFailure(failure)
+  }, [failure])
+
+  const [openId, setOpenId] = useState<string>()
+  const edit = (change: (stages: readonly SceneStage[]) => readonly SceneStage[]) =>
+    work.change((data) => withFields(data, { stages: change(data.stages) }))
+  const creation = useStageCreation((choice, saved) => {
+    const stage = createStageFromSplat(choice, work.read().stages, saved)
+    edit((stages) => [...stages, stage])
+    setOpenId(stage.id)
+  })
+  return {
+    work,
+    creation,
+    shown: work.stages.find(({ id }) => id === openId),
+    show: setOpenId,
+    remove: (stageId: string) => edit((stages) => stages.filter(({ id }) => id !== stageId)),
+  }
+}
+
+export type OpenStages = ReturnType<typeof useOpenStages>

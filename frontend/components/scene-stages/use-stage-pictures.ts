@@ -1,0 +1,28 @@
+import type { StageSnapshotMeta } from '@/frontend/components/splat-stage/playground-props'
+import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useEntityMedia } from '@/frontend/lib/media/use-entity-media'
+import type { Scene } from '@/frontend/lib/scenes/scene'
+import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
+import { addStageShot } from '@/frontend/lib/stages/scene-stage'
+import type { OpenStages } from './use-open-stages'
+
+/** Saves pictures that were taken on a stage among the images of its scene, and where wished of its place. */
+export function useStagePictures(
+  { universeId, projectId, sceneId }: SceneAddress,
+  scene: Scene,
+  work: OpenStages['work'],
+) {
+  const copy = useStudioCopy()
+  const target = { entityType: 'scene', entityId: sceneId, universeId, projectId }
+  const { uploadMedia, saveToEntity } = useEntityMedia({ detail: {}, entity: scene, ...target })
+  return async (stageId: string, picture: Blob, name: string, meta: StageSnapshotMeta) => {
+    const file = new File([picture], name, { type: picture.type || 'image/png' })
+    const { url } = await uploadMedia(file, 'image')
+    work.change((data) => addStageShot(data, stageId, { ...meta, sceneId, imageUrl: url }))
+    const stage = work.read().stages.find(({ id }) => id === stageId)
+    const placeId = stage?.copySnapshotToPlace && stage.splat?.placeId
+    if (placeId) await saveToEntity('place', placeId, url)
+    toast.success(copy('Stage picture saved to scene images.'))
+  }
+}
