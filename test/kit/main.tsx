@@ -27,6 +27,7 @@ import { PromptChoices } from './prompt-choices'
 import { PromptFields } from './prompt-fields'
 import { PromptTemplates } from './prompt-templates'
 import { PrintedPages } from './printed-pages'
+import { SceneStages } from './scene-stages'
 import { SetJobs } from './set-jobs'
 import { SetLayout } from './set-layout'
 import { WholeStage } from './splat-stage'
@@ -64,6 +65,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   stage: { title: 'Stage', content: <Stage /> },
   paths: { title: 'Camera paths', content: <CameraPaths /> },
   set: { title: 'Set stage', content: <WholeStage /> },
+  stages: { title: 'Scene stages', content: <SceneStages /> },
   layout: { title: 'Set layout', content: <SetLayout /> },
   sets: { title: 'Set jobs', content: <SetJobs /> },
   writing: { title: 'Writing', content: <Writing /> },

@@ -65,7 +65,10 @@ export function SceneStageTab({ route, address, scene }: SceneStageTabProps) {
           placeOf={placeOf}
           isSearched={wanted !== ''}
           onCreate={() => setChoosing(true)}
-          onOpen={({ id }) => open.show(id)}
+          onOpen={({ id, splat }) => {
+            if (splat) open.show(id)
+            else toast.error(copy('This stage has no set.'))
+          }}
           onDelete={setDeleted}
         />
       </div>

@@ -1,0 +1,131 @@
+// @vitest-environment jsdom
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react'
+import { MemoryRouter } from 'react-router'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { SplatPlaygroundProps } from '@/frontend/components/splat-stage/playground-props'
+import { queryClient } from '@/frontend/lib/cache/query-client'
+import type { Scene } from '@/frontend/lib/scenes/scene'
+import type { SceneStageData } from '@/frontend/lib/stages/scene-stage'
+import { SceneStageTab } from './scene-stage-tab'
+
+const playground = vi.fn<(props: SplatPlaygroundProps) => null>(() => null)
+vi.mock('@/frontend/components/splat-stage/splat-playground', () => ({
+  SplatPlayground: (props: SplatPlaygroundProps) => playground(props),
+}))
+
+const address = { universeId: 'u', projectId: 'm', sceneId: 's' }
+const route = { id: 'u', projectId: 'm', sceneId: 's' }
+const row = {
+  id: 'row',
+  name: 'Lantern Row',
+  gallery_3d: [{ kind: 'splat', id: 'set', url: '/api/splats/a.spz' }],
+}
+const scene = {
+  id: 's',
+  title: 'Dusk',
+  context: { characters: [], places: [row], items: [] },
+} as unknown as Scene
+
+let stored: SceneStageData | undefined
+let sent: string[]
+/** Says that the library knows nothing of the set. */
+let answerSet: () => void
+
+const service = async (path: string, { method = 'GET', body }: RequestInit = {}) => {
+  if (path.endsWith('/media/resolve')) {
+    await new Promise<void>((resolve) => (answerSet = resolve))
+    return Response.json({ resolved: {} })
+  }
+  if (method !== 'GET') sent.push(`${method} ${path}`)
+  if (method === 'PUT') stored = (JSON.parse(body as string) as { stage_data: SceneStageData }).stage_data
+  return Response.json(path.endsWith('/scenes/s/media') ? { url: '/api/images/new.png' } : scene)
+}
+
+beforeEach(() => {
+  sent = []
+  stored = undefined
+  vi.stubGlobal('fetch', service)
+  render(
+    <QueryClientProvider client={queryClient}>
+      <MemoryRouter>
+        <SceneStageTab route={route} address={address} scene={scene} />
+      </MemoryRouter>
+    </QueryClientProvider>,
+  )
+})
+afterEach(() => {
+  cleanup()
+  queryClient.clear()
+  vi.clearAllMocks()
+})
+
+const press = (name: string | RegExp) => fireEvent.click(screen.getByRole('button', { name }))
+const choose = () => {
+  press('Open existing set')
+  press(/^Splat 1/)
+  press('Create stage')
+}
+const knowSet = () => act(async () => answerSet())
+const makeStage = async () => {
+  choose()
+  await knowSet()
+  return playground.mock.lastCall?.[0] as SplatPlaygroundProps
+}
+
+test('a set gets one stage, however often it is asked for, and none once its chooser was closed', async () => {
+  choose()
+  fireEvent.click(screen.getByRole('button', { name: /Opening set/ }))
+  press('Close')
+  await knowSet()
+  expect(playground).not.toHaveBeenCalled()
+
+  await makeStage()
+  press('Close dialog')
+  await waitFor(() =>
+    expect(stored?.stages).toMatchObject([{ name: 'Lantern Row', splat: { entryId: 'set' } }]),
+  )
+})
+
+test('looking around is saved, and draws nothing of the open stage anew', async () => {
+  const { onCameraChange } = await makeStage()
+  const drawn = playground.mock.calls.length
+  const camera = { position: [1, 2, 3], target: [0, 1, 0], mode: 'direct' } as const
+  act(() => onCameraChange?.(camera))
+  press('Close dialog')
+  await waitFor(() => expect(stored?.stages).toMatchObject([{ camera }]))
+  expect(playground).toHaveBeenCalledTimes(drawn)
+})
+
+test('a picture joins those of the scene, of its stage, and where wished of the place', async () => {
+  const { onCopySnapshotToPlaceChange, onSnapshotCaptured, snapshotFilename = '' } = await makeStage()
+  expect(snapshotFilename).toBe('dusk-lantern-row.png')
+  act(() => onCopySnapshotToPlaceChange?.(true))
+  const camera = { position: [1, 2, 3], target: [0, 1, 0], mode: 'direct' } as const
+  await act(async () => onSnapshotCaptured?.(new Blob(['x']), snapshotFilename, { camera, objects: [] }))
+  expect(sent).toContain('POST /api/universes/u/movies/m/scenes/s/media/gallery')
+  expect(sent).toContain('POST /api/universes/u/places/row/media/gallery')
+  press('Close dialog')
+  const imageUrl = '/api/images/new.png'
+  await waitFor(() =>
+    expect(stored?.stages).toMatchObject([
+      { previewImageUrl: imageUrl, shots: [{ imageUrl, camera, sceneId: 's', placeId: 'row' }] },
+    ]),
+  )
+})
+
+test('a stage is found by its place, and deleted once that was confirmed', async () => {
+  await makeStage()
+  press('Close dialog')
+  const search = screen.getByPlaceholderText('Search stages...')
+  fireEvent.change(search, { target: { value: 'harbour' } })
+  screen.getByText('No stages match your search.')
+  fireEvent.change(search, { target: { value: ' LANTERN' } })
+  press('Delete Lantern Row')
+  fireEvent.click(
+    within(screen.getByRole('dialog', { name: 'Delete Stage' })).getByRole('button', {
+      name: 'Delete Stage',
+    }),
+  )
+  await waitFor(() => expect(stored).toEqual({ stages: [] }))
+})
