@@ -31,21 +31,24 @@ let stored: SceneStageData | undefined
 let sent: string[]
 /** Says that the library knows nothing of the set. */
 let answerSet: () => void
+/** Says where the picture is stored. */
+let answerUpload: () => void
 
 const service = async (path: string, { method = 'GET', body }: RequestInit = {}) => {
   if (path.endsWith('/media/resolve')) {
     await new Promise<void>((resolve) => (answerSet = resolve))
     return Response.json({ resolved: {} })
   }
+  if (path.endsWith('/scenes/s/media')) {
+    await new Promise<void>((resolve) => (answerUpload = resolve))
+    return Response.json({ url: '/api/images/new.png' })
+  }
   if (method !== 'GET') sent.push(`${method} ${path}`)
   if (method === 'PUT') stored = (JSON.parse(body as string) as { stage_data: SceneStageData }).stage_data
-  return Response.json(path.endsWith('/scenes/s/media') ? { url: '/api/images/new.png' } : scene)
+  return Response.json(scene)
 }
 
-beforeEach(() => {
-  sent = []
-  stored = undefined
-  vi.stubGlobal('fetch', service)
+const openTab = () =>
   render(
     <QueryClientProvider client={queryClient}>
       <MemoryRouter>
@@ -53,6 +56,12 @@ beforeEach(() => {
       </MemoryRouter>
     </QueryClientProvider>,
   )
+
+beforeEach(() => {
+  sent = []
+  stored = undefined
+  vi.stubGlobal('fetch', service)
+  openTab()
 })
 afterEach(() => {
   cleanup()
@@ -97,15 +106,22 @@ test('looking around is saved, and draws nothing of the open stage anew', async 
   expect(playground).toHaveBeenCalledTimes(drawn)
 })
 
-test('a picture joins those of the scene, of its stage, and where wished of the place', async () => {
+test('a picture joins those of the scene, the stage and the place, also when the tab was left and opened again', async () => {
   const { onCopySnapshotToPlaceChange, onSnapshotCaptured, snapshotFilename = '' } = await makeStage()
   expect(snapshotFilename).toBe('dusk-lantern-row.png')
   act(() => onCopySnapshotToPlaceChange?.(true))
   const camera = { position: [1, 2, 3], target: [0, 1, 0], mode: 'direct' } as const
-  await act(async () => onSnapshotCaptured?.(new Blob(['x']), snapshotFilename, { camera, objects: [] }))
+  const saved = onSnapshotCaptured?.(new Blob(['x']), snapshotFilename, { camera, objects: [] })
+  cleanup()
+  await waitFor(() => expect(stored?.stages).toHaveLength(1))
+  openTab()
+  await act(async () => {
+    answerUpload()
+    await saved
+  })
+  screen.getByText('Lantern Row · 0 props · 1 shot')
   expect(sent).toContain('POST /api/universes/u/movies/m/scenes/s/media/gallery')
   expect(sent).toContain('POST /api/universes/u/places/row/media/gallery')
-  press('Close dialog')
   const imageUrl = '/api/images/new.png'
   await waitFor(() =>
     expect(stored?.stages).toMatchObject([

@@ -16,13 +16,14 @@ export function useStagePictures(
   const copy = useStudioCopy()
   const target = { entityType: 'scene', entityId: sceneId, universeId, projectId }
   const { uploadMedia, saveToEntity } = useEntityMedia({ detail: {}, entity: scene, ...target })
-  return async (stageId: string, picture: Blob, name: string, meta: StageSnapshotMeta) => {
-    const file = new File([picture], name, { type: picture.type || 'image/png' })
-    const { url } = await uploadMedia(file, 'image')
-    work.change((data) => addStageShot(data, stageId, { ...meta, sceneId, imageUrl: url }))
-    const stage = work.read().stages.find(({ id }) => id === stageId)
-    const placeId = stage?.copySnapshotToPlace && stage.splat?.placeId
-    if (placeId) await saveToEntity('place', placeId, url)
-    toast.success(copy('Stage picture saved to scene images.'))
-  }
+  return (stageId: string, picture: Blob, name: string, meta: StageSnapshotMeta) =>
+    work.keepOpen(async () => {
+      const file = new File([picture], name, { type: picture.type || 'image/png' })
+      const { url } = await uploadMedia(file, 'image')
+      work.change((data) => addStageShot(data, stageId, { ...meta, sceneId, imageUrl: url }))
+      const stage = work.read().stages.find(({ id }) => id === stageId)
+      const placeId = stage?.copySnapshotToPlace && stage.splat?.placeId
+      if (placeId) await saveToEntity('place', placeId, url)
+      toast.success(copy('Stage picture saved to scene images.'))
+    })
 }

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { createAutosave, plainStatus } from '../autosave/autosave'
-import { useOpenWork } from '../autosave/open-work'
+import { joinOpenWork, useOpenWork } from '../autosave/open-work'
 import type { SceneAddress } from '../scenes/scene-requests'
 import { useUpdateScene } from '../scenes/use-scene-mutations'
 import { parseSceneStageData, type SceneStageData } from './scene-stage'
@@ -23,11 +23,9 @@ export function useSceneStages(
       await updateScene({ ...address, updatedData: { stage_data: { ...data } } })
     },
   }
-  const work = useOpenWork(
-    `scene/${address.sceneId}/stages`,
-    () => createAutosave(parseSceneStageData(stored), options),
-    tellFailure,
-  )
+  const key = `scene/${address.sceneId}/stages`
+  const begin = () => createAutosave(parseSceneStageData(stored), options)
+  const work = useOpenWork(key, begin, tellFailure)
   useLayoutEffect(() => work.use(options))
   const { value, status, failure } = useSyncExternalStore(work.subscribe, work.read)
   return {
@@ -37,6 +35,8 @@ export function useSceneStages(
     status: plainStatus(status),
     failure,
     change: (edit: (data: SceneStageData) => SceneStageData) => work.write(edit(work.read().value)),
+    /** Whoever comes back before a task is done finds these stages, and not others that it would then replace. */
+    keepOpen: (task: () => Promise<void>) => joinOpenWork(key, begin, task),
     /** Saves now, also after a failure. False when that failed. */
     flush: work.flush,
   }
