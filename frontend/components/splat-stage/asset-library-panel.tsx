@@ -44,7 +44,7 @@ export function AssetLibraryPanel() {
       />
       {models.length === 0 && <NoModels />}
       {models.length > 0 && (
-        <ul className="-mx-2 flex max-h-72 min-h-24 flex-col overflow-y-auto">
+        <ul className="-mx-2 flex max-h-56 shrink-0 flex-col overflow-y-auto">
           {models.map((model) => (
             <ModelRow
               key={model.key}

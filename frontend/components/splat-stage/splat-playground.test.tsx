@@ -143,6 +143,16 @@ test('each Escape leads back one step, and the last is left to whatever holds th
   expect(onEscape).toHaveBeenCalledOnce()
 })
 
+test('a hidden stage draws nothing and hears no key', async () => {
+  place('Lantern, Item')
+  rerender(stageWith({ active: false }))
+  expect(view.setResting).toHaveBeenLastCalledWith(true)
+  await keyboard('{Escape}{Control>}z{/Control}')
+  expect(onEscape).toHaveBeenCalled()
+  rerender(stageWith({}))
+  expect([placed().length, overlay.selectedPlacementId]).toEqual([1, placed()[0]?.id])
+})
+
 test('what AI suggests lies where its picture showed it, though people have looked around since', async () => {
   vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue({ drawImage() {} } as never)
   vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL').mockReturnValue('data:,')
