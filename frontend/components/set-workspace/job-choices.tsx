@@ -6,7 +6,7 @@ import {
   SelectValue,
 } from '@/frontend/components/ui/select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useCameraSetups, useSetupJob } from '@/frontend/lib/sets/use-set-jobs'
+import { useCameraSetups, useNamedJob } from '@/frontend/lib/sets/use-set-jobs'
 import { jobDetails, jobTitle } from './job-title'
 import { useSetWork } from './set-work'
 
@@ -44,7 +44,7 @@ export function CameraSetupSelect() {
   const copy = useStudioCopy()
   const { scope, isLocked, run, openVersion } = useSetWork()
   const { data: setups = [] } = useCameraSetups(scope)
-  const readJob = useSetupJob(scope)
+  const readJob = useNamedJob(scope)
   if (setups.length === 0) return null
   return (
     <Select
@@ -54,7 +54,7 @@ export function CameraSetupSelect() {
         const setup = setups.find((other) => other.id === id)
         if (!setup) return
         void run(async () => {
-          const job = await readJob(setup)
+          const job = await readJob(setup.source_job_id)
           if (job) await openVersion(job, [setup.frame_index])
         })
       }}

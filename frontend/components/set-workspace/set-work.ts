@@ -52,6 +52,7 @@ interface SetWorkOptions {
   initialJobId?: string
   /** The set with which somebody begins. */
   initialSplatUrl?: string
+  isShown?: boolean
   isHeld?: boolean
   /** Asked before another version is shown: what is open may have unsaved changes. */
   mayOpen?: (job: AtlasJob) => Promise<boolean>
@@ -63,12 +64,13 @@ export function useOpenSetWork({
   scope,
   initialJobId,
   initialSplatUrl,
+  isShown,
   isHeld = false,
   mayOpen,
   onOpen,
   onStart,
 }: SetWorkOptions): SetWork {
-  const jobs = useSetJobs(scope)
+  const jobs = useSetJobs(scope, isShown)
   const [selection, select] = useState<SetSelection>({ jobId: initialJobId })
   const [choices, setChoices] = useState<SetChoices>({
     looksRight: false,

@@ -19,6 +19,7 @@ import { HeaderHandle } from './header-handle'
 import { frameClasses, pageFrame } from './page-frame'
 import { usePageState } from './page-state'
 import { ServiceWorkerRegistrar } from './service-worker-registrar'
+import { SetBuilderHost } from './set-builder-host'
 import { StudioHeader } from './studio-header'
 import { useAvatarSync } from './use-avatar-sync'
 import { useHeaderVisibility } from './use-header-visibility'
@@ -119,6 +120,9 @@ export function StudioLayout({ children }: { children: ReactNode }) {
             {children}
           </div>
         </main>
+        <FramePart>
+          <SetBuilderHost />
+        </FramePart>
         <FramePart>
           <PageGuideTour pathname={path} replayToken={replayToken} />
         </FramePart>

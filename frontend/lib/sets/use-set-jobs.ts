@@ -15,13 +15,15 @@ const isUnderWay = ({ status }: AtlasJob) =>
   status === 'queued' || status === 'running' || status === 'needs_review'
 
 /** The jobs of a place or a scene, in the order of the service. Read again and again while one is under way. */
-export function useSetJobs(scope: SetBuildScope) {
+export function useSetJobs(scope: SetBuildScope, isShown = true) {
   const client = useQueryClient()
   const jobs = useQuery({
     queryKey: jobsKey(scope),
     queryFn: () => fetchSetJobs(scope),
+    enabled: isShown,
     // Jobs go on while nobody looks.
     refetchOnMount: 'always',
+    staleTime: 0,
     refetchInterval: ({ state }) => state.data?.some(isUnderWay) && 4000,
   })
   const ended = jobs.data
@@ -87,11 +89,11 @@ export function useSaveCameraSetup(scope: SetBuildScope) {
   })
 }
 
-/** Gives the job from which a setup was taken, and lists it: the service may have left it out. */
-export function useSetupJob(scope: SetBuildScope) {
+/** Gives a job that another one or a setup names, and lists it: the service may have left it out. */
+export function useNamedJob(scope: SetBuildScope) {
   const client = useQueryClient()
-  return async (setup: StageCameraSetup) => {
-    const job = await fetchSetJob(setup.source_job_id)
+  return async (id: string) => {
+    const job = await fetchSetJob(id)
     if (job) listFirst(client, scope, job)
     return job
   }

@@ -17,6 +17,9 @@ interface ReferenceOptions {
   initialPrompt?: string
   /** A picture of the universe that is chosen as soon as it is found. */
   initialImageUrl?: string
+  isShown?: boolean
+  /** Counts how often the pictures were opened: each time, they are read anew. */
+  opening?: number
 }
 
 /** The pictures of a universe from which a set can begin, and what somebody has chosen of them. */
@@ -25,11 +28,14 @@ export function useSetReferences({
   initialFormat = '16:9',
   initialPrompt = '',
   initialImageUrl,
+  isShown = true,
+  opening = 0,
 }: ReferenceOptions) {
   const query = useInfiniteQuery({
-    queryKey: ['atlas-images', universeId],
+    queryKey: ['atlas-images', universeId, opening],
     queryFn: ({ pageParam: cursor }) =>
       mediaAssetApi.listForUniverse({ universeId, type: 'image', cursor, limit: pageSize }),
+    enabled: isShown,
     initialPageParam: '',
     getNextPageParam: ({ next_cursor }) => next_cursor || undefined,
     // Read afresh each time, and only the first page, however many a search has gone through.
@@ -47,7 +53,7 @@ export function useSetReferences({
   const chosen = choice ?? (initial ? [initial.id] : [])
 
   // The picture may lie thousands of pages away. Whoever chooses another one needn't wait for it.
-  const isSearching = Boolean(initialImageUrl) && !choice && !initial
+  const isSearching = isShown && Boolean(initialImageUrl) && !choice && !initial
   // A page can come so fast that nobody sees it being fetched, so they are counted.
   const searched = isSearching && hasNextPage && !isFetching && !isError ? pages.length : 0
   useEffect(() => {

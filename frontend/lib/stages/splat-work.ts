@@ -70,3 +70,9 @@ export async function loadSplatWorkspaceByUrl(url: string): Promise<SplatWorkspa
 /** Saves what was done in a set, before it is left. False when that failed. */
 export const flushSplatWorkspaceSaves = async (mediaId: string): Promise<boolean> =>
   (await findOpenWork(keyOf(mediaId))?.flush()) ?? true
+
+/** For whoever leaves a set although its last changes can’t be saved. What only waits for its turn is saved all the same. */
+export function dropFailedSplatWork(mediaId: string) {
+  const work = findOpenWork(keyOf(mediaId))
+  if (work?.readFailure()) work.discard()
+}
