@@ -19,7 +19,8 @@ interface GeneratedViewsProps {
 
 const isUpright = ({ camera }: AtlasJobView) => camera !== undefined && formatOf(camera) === '9:16'
 
-const fitsEditing = ({ camera }: AtlasJobView) =>
+/** Masks are drawn on views of one size. */
+export const fitsEditing = ({ camera }: AtlasJobView) =>
   camera?.intrinsics.width === viewFrame.width && camera.intrinsics.height === viewFrame.height
 
 /** The pictures of a job, and what can be made of those that are chosen. */

@@ -1,4 +1,4 @@
-import { createContext, useContext, useState } from 'react'
+import { createContext, useContext, useMemo, useState } from 'react'
 import type { AtlasJob, AtlasJobView, SetBuildScope, SetQuality } from '@/frontend/lib/sets/set-job'
 import {
   chosenFrames,
@@ -89,14 +89,16 @@ export function useOpenSetWork({
   })
 
   const job = shownJob(jobs.data ?? [], selection, initialSplatUrl)
-  const frames = chosenFrames(job, selection)
+  // The same for as long as they show the same: the layout editor takes its cameras from them.
+  const frames = useMemo(() => chosenFrames(job, selection), [job, selection])
+  const views = useMemo(() => viewsAt(job, frames), [job, frames])
   return {
     ...orders,
     scope,
     jobs,
     job,
     frames,
-    views: viewsAt(job, frames),
+    views,
     chooseFrame(frame) {
       select({ jobId: job?.id, frames: toggled(frames, frame) })
       choose({ looksRight: false })

@@ -11,24 +11,21 @@ const PlaceSetWorkspace = lazyScreen(
 
 /** Opens the workspace for sets when a page asks for one. */
 export function SetBuilderHost() {
-  /** The last one stays while its workspace moves out. */
-  const [request, setRequest] = useState<BuildSetRequest>()
-  const [isOpen, setOpen] = useState(false)
-  const [count, setCount] = useState(0)
   const open = useRef<BuildSetRequest>(undefined)
+  /** The last request stays while its workspace moves out. Each one begins afresh. */
+  const [shown, setShown] = useState<{ request: BuildSetRequest; turn: number }>()
+  const [isOpen, setOpen] = useState(false)
   useEffect(() => {
     const hear = (event: Event) => {
-      const asked = (event as CustomEvent<BuildSetRequest>).detail
-      asked.accepted = true
+      const request = (event as CustomEvent<BuildSetRequest>).detail
+      request.accepted = true
       if (open.current) {
-        asked.reject(new Error(text('Finish or close the current set builder first.')))
+        request.reject(new Error(text('Finish or close the current set builder first.')))
         return
       }
-      open.current = asked
-      setRequest(asked)
+      open.current = request
+      setShown((last) => ({ request, turn: (last?.turn ?? 0) + 1 }))
       setOpen(true)
-      // Each request begins afresh.
-      setCount((before) => before + 1)
     }
     window.addEventListener(buildSetEventName, hear)
     return () => {
@@ -38,14 +35,15 @@ export function SetBuilderHost() {
     }
   }, [])
 
-  if (!request) return null
+  if (!shown) return null
+  const { request, turn } = shown
   const close = () => {
     open.current = undefined
     setOpen(false)
   }
   return (
     <PlaceSetWorkspace
-      key={count}
+      key={turn}
       scope={request.scope}
       isOpen={isOpen}
       initialPrompt={request.prompt}

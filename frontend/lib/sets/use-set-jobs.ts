@@ -1,6 +1,6 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import type { AtlasJob, SetBuildScope, StageCameraSetup } from './set-job'
+import type { AtlasJob, SetBuildScope } from './set-job'
 import type { PendingAtlasQuote } from './set-job-request'
 import { fetchCameraSetups, fetchSetJob, fetchSetJobs, startSetJob, storeCameraSetup } from './set-requests'
 

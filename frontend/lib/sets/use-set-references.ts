@@ -1,5 +1,5 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { mediaAssetApi } from '../media/media-asset-api'
 import type { FoundMediaAsset } from '../media/media-search-api'
 import { sameMediaUrl } from '../media/same-media-url'
@@ -49,6 +49,10 @@ export function useSetReferences({
 
   const pages = query.data?.pages ?? []
   const loaded: readonly FoundMediaAsset[] = pages.flatMap(({ assets }) => assets)
+  const first = useMemo(
+    () => query.data?.pages.flatMap(({ assets }) => assets).slice(0, shown) ?? [],
+    [query.data, shown],
+  )
   const initial = initialImageUrl && !choice ? findPicture(loaded, initialImageUrl) : undefined
   const chosen = choice ?? (initial ? [initial.id] : [])
 
@@ -64,6 +68,8 @@ export function useSetReferences({
     query,
     /** Those that are shown, after what was chosen from further below. */
     pictures: [...loaded.slice(shown).filter(({ id }) => chosen.includes(id)), ...loaded.slice(0, shown)],
+    /** The newest of them, in their own order. The list stays the same until there are others. */
+    listed: first as readonly FoundMediaAsset[],
     hasMore: hasNextPage || loaded.length > shown,
     showMore: () => {
       setShown(shown + pageSize)

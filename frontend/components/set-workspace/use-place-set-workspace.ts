@@ -1,0 +1,85 @@
+import { useState } from 'react'
+import { text } from '@/frontend/lib/language/text'
+import { isSameSplat } from '@/frontend/lib/sets/set-selection'
+import { useSetReferences } from '@/frontend/lib/sets/use-set-references'
+import { shownSplat, useSplatRecord } from '@/frontend/lib/sets/use-shown-set'
+import type { PlaceSetWorkspaceProps } from './place-set-workspace-props'
+import { useOpenSetWork } from './set-work'
+import { useLeaving } from './use-leaving'
+import { firstRoom, type SetRoom, type ShownRoom } from './workspace-room'
+
+export type PlaceSetWorkspace = ReturnType<typeof usePlaceSetWorkspace>
+
+/** For whatever lies in an open workspace. */
+export interface OpenWorkspaceProps extends PlaceSetWorkspaceProps {
+  workspace: PlaceSetWorkspace
+}
+
+/** All that a workspace keeps, also while it is closed. */
+export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
+  const { scope, isOpen, initialSplatURL, initialImageURL, onUseSet, onClose } = props
+  const isPlace = scope.entity_type === 'place'
+  const [shown, setShown] = useState<ShownRoom>(() =>
+    firstRoom({ isPlace, hasSplat: Boolean(initialSplatURL), hasPicture: Boolean(initialImageURL) }),
+  )
+  /** Stays on the stage, whatever is built meanwhile, until somebody opens another one. */
+  const [staged, setStaged] = useState(initialSplatURL)
+  const [isFilming, setFilming] = useState(false)
+  const [opening, setOpening] = useState({ isOpen, count: 0 })
+
+  const work = useOpenSetWork({
+    scope,
+    initialJobId: props.initialJobID,
+    initialSplatUrl: initialSplatURL,
+    isShown: isOpen,
+    isHeld: isFilming,
+    mayOpen: async ({ output }) =>
+      !output?.splat_url || !staged || isSameSplat(output.splat_url, staged) || leaving.mayOpenOther(),
+    onOpen({ output }) {
+      if (!isPlace) return
+      if (output?.splat_url) setStaged(output.splat_url)
+      setShown({ room: 'picture', view: output?.splat_url ? 'splat' : 'views' })
+    },
+    onStart: () => setShown({ room: isPlace ? 'picture' : 'references', view: 'views' }),
+  })
+  const references = useSetReferences({
+    universeId: scope.universe_id,
+    initialFormat: props.initialFormat,
+    initialPrompt: props.initialPrompt,
+    initialImageUrl: initialImageURL,
+    isShown: isOpen,
+    opening: opening.count,
+  })
+  const splat = isPlace ? shownSplat(work.jobs.data ?? [], work.job, staged) : undefined
+  const record = useSplatRecord(splat, isOpen)
+  const leaving = useLeaving(staged && record.mediaId)
+
+  if (opening.isOpen !== isOpen) setOpening({ isOpen, count: opening.count + Number(isOpen) })
+  const hasStage = shown.room === 'video' || (shown.room === 'picture' && shown.view === 'splat')
+  const isStageShown = hasStage && splat !== undefined
+  if (isStageShown && !staged) setStaged(splat)
+
+  const close = () => {
+    if (isFilming) {
+      const reason = text('Cancel video rendering before closing the workspace.')
+      void work.run(() => Promise.reject(new Error(reason)))
+    } else void leaving.leave(onClose)
+  }
+  return {
+    work,
+    references,
+    leaving,
+    opening: opening.count,
+    room: shown.room,
+    view: shown.view,
+    show: (room: SetRoom) => setShown({ ...shown, room }),
+    showSet: () => setShown({ room: 'picture', view: 'splat' }),
+    splat,
+    record,
+    isStageShown,
+    isInitialSplat: isSameSplat(splat, initialSplatURL),
+    setFilming,
+    close,
+    useSet: onUseSet && ((splatUrl: string, jobId: string) => leaving.leave(() => onUseSet(splatUrl, jobId))),
+  }
+}
