@@ -1,0 +1,165 @@
+// @vitest-environment jsdom
+import { QueryClientProvider } from '@tanstack/react-query'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { useState } from 'react'
+import { MemoryRouter } from 'react-router'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { SplatStageWorkspaceProps } from '@/frontend/components/splat-stage/splat-stage-workspace'
+import { TooltipProvider } from '@/frontend/components/ui/tooltip'
+import { queryClient } from '@/frontend/lib/cache/query-client'
+import { PlaceSetWorkspace } from './place-set-workspace'
+import type { PlaceSetWorkspaceProps } from './place-set-workspace-props'
+
+/** Stands in for an editor: what is written there is unsaved. */
+function Field({ label, onDirty }: { label: string; onDirty: (isDirty: boolean) => void }) {
+  const [typed, type] = useState('')
+  const change = (next: string) => {
+    type(next)
+    onDirty(next !== '')
+  }
+  return <input aria-label={label} value={typed} onChange={({ target }) => change(target.value)} />
+}
+vi.mock('./workspace-editors', async (original) => {
+  return {
+    ...(await original<object>()),
+    LayoutEditor: ({ onDirtyChange }: { onDirtyChange: (isDirty: boolean) => void }) => (
+      <Field label="layout" onDirty={onDirtyChange} />
+    ),
+    SetStage: ({ url, mediaId, onPathDirtyChange }: SplatStageWorkspaceProps) => (
+      <>
+        {mediaId && 'Kept'}
+        <Field label={url} onDirty={(isDirty) => onPathDirtyChange?.(isDirty)} />
+      </>
+    ),
+  }
+})
+
+const saving = vi.hoisted(() => ({ flush: vi.fn(async () => true), drop: vi.fn() }))
+vi.mock('@/frontend/lib/stages/splat-work', () => ({
+  flushSplatWorkspaceSaves: saving.flush,
+  dropFailedSplatWork: saving.drop,
+}))
+
+const built = (id: string, source_job_id?: string) => ({
+  id,
+  source_job_id,
+  task: 'posedImages2Splats',
+  status: 'completed',
+  output: { splat_url: `/api/splats/${id}.spz` },
+})
+const views = {
+  id: 'views',
+  task: 'atlasChisel',
+  status: 'completed',
+  output: { views: [{ url: '/a.png' }] },
+}
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (address.startsWith('/api/ai/stage/atlas/jobs')) {
+      return Response.json([built('new', 'views'), built('old'), views])
+    }
+    if (address.startsWith('/api/media/resolve')) {
+      return Response.json({ resolved: { '/api/splats/new.spz': { id: 'new' } } })
+    }
+    return Response.json(address.startsWith('/api/media') ? { assets: [] } : [])
+  })
+})
+afterEach(() => {
+  cleanup()
+  queryClient.clear()
+  vi.clearAllMocks()
+})
+
+const onClose = vi.fn()
+
+function Host(props: Partial<PlaceSetWorkspaceProps>) {
+  const [isOpen, setOpen] = useState(true)
+  return (
+    <MemoryRouter>
+      <TooltipProvider>
+        <QueryClientProvider client={queryClient}>
+          <button type="button" onClick={() => setOpen(true)}>
+            Open again
+          </button>
+          <PlaceSetWorkspace
+            scope={{ universe_id: 'u', entity_type: 'place', entity_id: 'p' }}
+            isOpen={isOpen}
+            onClose={() => {
+              onClose()
+              setOpen(false)
+            }}
+            {...props}
+          />
+        </QueryClientProvider>
+      </TooltipProvider>
+    </MemoryRouter>
+  )
+}
+
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }))
+const type = async (label: string, value: string) =>
+  fireEvent.change(await screen.findByLabelText(label), { target: { value } })
+
+test('closing asks about an unsaved layout, which is gone once it was discarded', async () => {
+  render(<Host />)
+  await type('layout', 'a wall')
+  await press('Close dialog')
+  await screen.findByText('Discard unsaved layout changes?')
+  await press('Cancel')
+  await press('References')
+  await press('Layout')
+  expect(screen.getByLabelText<HTMLInputElement>('layout').value).toBe('a wall')
+  expect(onClose).not.toHaveBeenCalled()
+  await press('Close dialog')
+  await press('Discard changes')
+  await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce())
+
+  await press('Open again')
+  await vi.waitFor(() => expect(screen.getByLabelText<HTMLInputElement>('layout').value).toBe(''))
+  await press('Close dialog')
+  await vi.waitFor(() => expect(onClose).toHaveBeenCalledTimes(2))
+})
+
+test('closing waits for the last saves, and asks about what was changed meanwhile', async () => {
+  render(<Host initialSplatURL="/api/splats/new.spz" />)
+  await screen.findByText('Kept')
+  let isStored = false
+  saving.flush.mockReturnValueOnce(vi.waitUntil(() => isStored))
+  await press('Close dialog')
+  expect(saving.flush).toHaveBeenCalledWith('new')
+  await press('Close dialog')
+  await screen.findByText('Saving…')
+  await type('/api/splats/new.spz', 'a path')
+  isStored = true
+  await press('Cancel')
+  expect([onClose.mock.calls.length, saving.flush.mock.calls.length]).toEqual([0, 1])
+
+  await type('/api/splats/new.spz', '')
+  saving.flush.mockResolvedValueOnce(false)
+  await press('Close dialog')
+  await press('Discard changes')
+  await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce())
+  expect(saving.drop).toHaveBeenCalledWith('new')
+})
+
+test('another set takes the place of one with unsaved work only when that is right', async () => {
+  render(<Host initialSplatURL="/api/splats/new.spz" />)
+  await type('/api/splats/new.spz', 'a path')
+  const openVersion = async (place: number) => {
+    await press('Versions')
+    const version = (await screen.findAllByText('Open version'))[place]
+    if (version) fireEvent.click(version)
+  }
+  await openVersion(1)
+  await press('Cancel')
+  // What has no set of its own leaves this one where it is.
+  await openVersion(2)
+  await screen.findByText('Results')
+  await press('Rendered set')
+  expect(screen.getByLabelText<HTMLInputElement>('/api/splats/new.spz').value).toBe('a path')
+  await openVersion(1)
+  await press('Discard and open')
+  await screen.findByLabelText('/api/splats/old.spz')
+  expect(screen.queryByLabelText('/api/splats/new.spz')).toBeNull()
+})
