@@ -28,8 +28,8 @@ import { PromptFields } from './prompt-fields'
 import { PromptTemplates } from './prompt-templates'
 import { PrintedPages } from './printed-pages'
 import { SceneStages } from './scene-stages'
-import { SetJobs } from './set-jobs'
 import { SetLayout } from './set-layout'
+import { SetWorkspace } from './set-workspace'
 import { WholeStage } from './splat-stage'
 import { Stage } from './stage'
 import { States } from './states'
@@ -67,7 +67,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   set: { title: 'Set stage', content: <WholeStage /> },
   stages: { title: 'Scene stages', content: <SceneStages /> },
   layout: { title: 'Set layout', content: <SetLayout /> },
-  sets: { title: 'Set jobs', content: <SetJobs /> },
+  sets: { title: 'Set workspace', content: <SetWorkspace /> },
   writing: { title: 'Writing', content: <Writing /> },
   outlines: { title: 'Outlines', content: <Outlines /> },
   pages: { title: 'Printed pages', content: <PrintedPages /> },

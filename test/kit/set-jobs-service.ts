@@ -18,6 +18,10 @@ const views = (hasDepth: boolean) => [
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString()
 
+/** The address of a set. Whichever is asked for, the kit has one. */
+export const builtSet = '/splats/atlas/5d0c.spz'
+const setFile = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url)
+
 const jobs: AtlasJob[] = [
   {
     id: '5d0c',
@@ -28,7 +32,7 @@ const jobs: AtlasJob[] = [
     source_job_id: '4a11',
     source_frames: [0, 1],
     quote_usd: 1.125,
-    output: { splat_url: '/splats/atlas/5d0c.spz' },
+    output: { splat_url: builtSet },
   },
   {
     id: '4a11',
@@ -92,6 +96,12 @@ function start({ task, quoted_usd, ...request }: AtlasJobStart) {
 
 function answer(path: string, sent: unknown): unknown {
   if (path === '/media') return { assets: images }
+  if (path === '/media/resolve') {
+    const { urls } = sent as { urls: string[] }
+    return urls.every((url) => url.includes('/splats/atlas/'))
+      ? { resolved: Object.fromEntries(urls.map((url) => [url, { id: 'kit' }])) }
+      : undefined
+  }
   if (path === '/ai/stage/legacy-worlds') {
     const set = older.find(({ entry_id: id }) => id === (sent as { entry_id?: string } | undefined)?.entry_id)
     if (set) set.complete = true
@@ -110,6 +120,7 @@ window.fetch = async (address, options) => {
     address instanceof Request ? address.url : address,
     location.href,
   )
+  if (pathname.startsWith('/api/splats/atlas/')) return send(setFile, options)
   // Other pages show the pictures of a real service.
   if (pathname === '/api/media' && searchParams.get('universe_id') !== 'kit') return send(address, options)
   const body = typeof options?.body === 'string' ? (JSON.parse(options.body) as unknown) : undefined
