@@ -20,7 +20,7 @@ const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).
 
 /** The address of a set. Whichever is asked for, the kit has one. */
 export const builtSet = '/splats/atlas/5d0c.spz'
-const setFile = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url)
+const setFile = new URL('../../cloud/sample-universe/media/lost-room.spz', import.meta.url)
 
 const jobs: AtlasJob[] = [
   {

@@ -1,5 +1,6 @@
 import { Download } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useSetWork } from './set-work'
@@ -70,10 +71,11 @@ export function PlaceBar({ version, isLayoutUnsaved, onDownload, ...rooms }: Pla
       </p>
       <RoomButtons rooms={sources} {...rooms} />
       {onDownload && (
-        <StudioButton size="sm" variant="ghost" onClick={onDownload}>
-          <Download aria-hidden />
-          {copy('Download')}
-        </StudioButton>
+        <Tooltip label={copy('Download')}>
+          <StudioButton size="sm" variant="ghost" iconOnly aria-label={copy('Download')} onClick={onDownload}>
+            <Download aria-hidden />
+          </StudioButton>
+        </Tooltip>
       )}
     </div>
   )

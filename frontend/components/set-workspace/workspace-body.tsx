@@ -33,7 +33,9 @@ export function WorkspaceBody(props: OpenWorkspaceProps) {
   }
   return (
     <>
-      <OlderSetsPanel />
+      <div className="px-3 empty:hidden">
+        <OlderSetsPanel />
+      </div>
       {!isPlace && <SceneBar room={room} onShow={(next) => void showInScene(next)} />}
       {isPlace && <PlaceRooms {...props} layout={layout} />}
       {hasLayout && (
