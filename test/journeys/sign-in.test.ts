@@ -10,7 +10,8 @@ test('a person stays signed in and keeps the language, until they sign out', asy
 
   await studio.page.getByRole('button', { name: 'Ada Byron' }).click()
   await studio.page.getByRole('menuitem', { name: 'Language' }).click()
-  await studio.page.getByRole('menuitemradio', { name: 'Deutsch' }).click()
+  // A pointer that jumps there may miss the submenu while that still opens, and close it.
+  await studio.page.getByRole('menuitemradio', { name: 'Deutsch' }).press('Enter')
   const accountMenu = { name: 'Ada Byron — kontomenü', includeHidden: true }
   await studio.page.getByRole('button', accountMenu).waitFor()
   await studio.page.evaluate(() => localStorage.setItem('of-this-run', '1'))
