@@ -4,6 +4,7 @@ import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testi
 import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { SplatPlaygroundProps } from '@/frontend/components/splat-stage/playground-props'
+import type { PlaceSetWorkspaceProps } from '@/frontend/components/set-workspace/place-set-workspace-props'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import type { SceneStageData } from '@/frontend/lib/stages/scene-stage'
@@ -13,6 +14,12 @@ const playground = vi.fn<(props: SplatPlaygroundProps) => null>(() => null)
 vi.mock('@/frontend/components/splat-stage/splat-playground', () => ({
   SplatPlayground: (props: SplatPlaygroundProps) => playground(props),
 }))
+
+const builder = vi.fn<(props: PlaceSetWorkspaceProps) => null>(() => null)
+vi.mock('@/frontend/components/set-workspace/place-set-workspace', () => ({
+  PlaceSetWorkspace: (props: PlaceSetWorkspaceProps) => builder(props),
+}))
+const shownBuilder = () => builder.mock.lastCall?.[0] as PlaceSetWorkspaceProps
 
 const address = { universeId: 'u', projectId: 'm', sceneId: 's' }
 const route = { id: 'u', projectId: 'm', sceneId: 's' }
@@ -48,10 +55,10 @@ const service = async (path: string, { method = 'GET', body }: RequestInit = {})
   return Response.json(scene)
 }
 
-const openTab = () =>
+const openTab = (query = '') =>
   render(
     <QueryClientProvider client={queryClient}>
-      <MemoryRouter>
+      <MemoryRouter initialEntries={[`/studio?tab=stage${query}`]}>
         <SceneStageTab route={route} address={address} scene={scene} />
       </MemoryRouter>
     </QueryClientProvider>,
@@ -144,4 +151,25 @@ test('a stage is found by its place, and deleted once that was confirmed', async
     }),
   )
   await waitFor(() => expect(stored).toEqual({ stages: [] }))
+})
+
+test('a link opens the builder at a job, whose set then has one stage, and opens it only once', async () => {
+  cleanup()
+  openTab('&atlas=build&atlas_job=job')
+  expect(shownBuilder()).toMatchObject({ isOpen: true, initialJobID: 'job' })
+  const use = async () => {
+    const used = shownBuilder().onUseSet?.('/splats/job.spz', 'job')
+    await knowSet()
+    await act(async () => used)
+  }
+  await use()
+  expect(shownBuilder().isOpen).toBe(false)
+  press('Close dialog')
+  press('Build a set')
+  expect(shownBuilder().isOpen).toBe(true)
+  await use()
+  expect(shownBuilder().isOpen).toBe(false)
+  screen.getByRole('dialog', { name: 'Atlas set' })
+  press('Close dialog')
+  await waitFor(() => expect(stored?.stages).toMatchObject([{ splat: { entryId: 'job', placeId: '' } }]))
 })

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { PlaceSetWorkspace } from '@/frontend/components/set-workspace/place-set-workspace'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -13,6 +14,7 @@ import { ChoosePlaceSplatDialog } from './choose-place-splat-dialog'
 import { SceneStageDialog } from './scene-stage-dialog'
 import { SceneStageList } from './scene-stage-list'
 import { useOpenStages } from './use-open-stages'
+import { useSetBuilder } from './use-set-builder'
 
 interface SceneStageTabProps {
   /** The scene as it stands in the address. */
@@ -26,6 +28,7 @@ export function SceneStageTab({ route, address, scene }: SceneStageTabProps) {
   const copy = useStudioCopy()
   const open = useOpenStages(address, scene)
   const { stages, status, flush } = open.work
+  const builder = useSetBuilder(open)
   const { places } = scene.context
   const [typed, setTyped] = useState('')
   const [isChoosing, setChoosing] = useState(false)
@@ -54,8 +57,11 @@ export function SceneStageTab({ route, address, scene }: SceneStageTabProps) {
                   {copy('Retry save')}
                 </StudioButton>
               )}
-              <StudioButton variant="primary" size="sm" onClick={() => setChoosing(true)}>
+              <StudioButton size="sm" onClick={() => setChoosing(true)}>
                 {copy('Open existing set')}
+              </StudioButton>
+              <StudioButton variant="primary" size="sm" onClick={builder.open}>
+                {copy('Build a set')}
               </StudioButton>
             </>
           }
@@ -64,7 +70,7 @@ export function SceneStageTab({ route, address, scene }: SceneStageTabProps) {
           stages={found}
           placeOf={placeOf}
           isSearched={wanted !== ''}
-          onCreate={() => setChoosing(true)}
+          onCreate={builder.open}
           onOpen={({ id, splat }) => {
             if (splat) open.show(id)
             else toast.error(copy('This stage has no set.'))
@@ -72,6 +78,19 @@ export function SceneStageTab({ route, address, scene }: SceneStageTabProps) {
           onDelete={setDeleted}
         />
       </div>
+      <PlaceSetWorkspace
+        scope={{
+          universe_id: address.universeId,
+          project_id: address.projectId,
+          entity_type: 'scene',
+          entity_id: address.sceneId,
+        }}
+        entityName={scene.title}
+        isOpen={builder.isOpen}
+        initialJobID={builder.jobId}
+        onClose={builder.close}
+        onUseSet={builder.stage}
+      />
       <ChoosePlaceSplatDialog
         isOpen={isChoosing}
         route={route}
