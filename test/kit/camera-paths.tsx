@@ -1,11 +1,23 @@
 import { useState } from 'react'
 import { SplatStageWorkspace } from '@/frontend/components/splat-stage/splat-stage-workspace'
+import { newPlacement } from '@/frontend/lib/stages/stage-placement'
 import { Section } from './section'
 
 const set = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url).href
 
+const glbUrl = new URL('../../cloud/sample-universe/media/tove-in-her-coat.glb', import.meta.url).href
+const tove = {
+  entityType: 'character',
+  entityId: 'tove',
+  entityName: 'Tove',
+  entryId: 'coat',
+  glbUrl,
+} as const
+
 /** Keeps a set and its films for as long as the page is open. */
-const metadata: Record<string, unknown> = {}
+const metadata: Record<string, unknown> = {
+  splat_staging: { placements: [newPlacement(tove, [0, 0, 1])] },
+}
 const films: unknown[] = []
 const send = window.fetch
 window.fetch = async (address, options) => {

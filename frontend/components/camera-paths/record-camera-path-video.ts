@@ -42,7 +42,7 @@ export interface FilmOptions {
  */
 export type DrawAt = (seconds: number, copy: (canvas: HTMLCanvasElement) => void) => Promise<void>
 
-/** Films a path while the camera moves along it. It takes as long as the path. */
+/** Films a path while the camera moves along it. It takes as long as the path, and longer on slow machines. */
 export async function recordCameraPathVideo(
   path: CameraPath,
   drawAt: DrawAt,
@@ -87,11 +87,14 @@ export async function recordCameraPathVideo(
     ended.throwIfAborted()
     recorder.start(1000)
     track.requestFrame()
-    await filmAlong(path.duration, ended, async (seconds) => {
-      await take(seconds).catch((failure: unknown) => {
+    const clock = startFilmClock(recorder)
+    await filmAlong(path.duration, ended, clock.read, async (seconds) => {
+      try {
+        await clock.holdWhile(() => take(seconds))
+      } catch (failure) {
         console.error('A set could not be filmed:', failure)
-        throw new Error(text('Could not capture the scene canvases.'))
-      })
+        throw new Error(text('Could not capture the scene canvases.'), { cause: failure })
+      }
       track.requestFrame()
       onProgress(seconds / path.duration)
     })
@@ -126,11 +129,39 @@ function filmOf(recorder: MediaRecorder): Promise<Blob> {
   })
 }
 
-/** Takes a picture every thirtieth of a second, on fast screens, too. Where one takes longer, others are left out. */
-async function filmAlong(duration: number, ended: AbortSignal, take: (seconds: number) => Promise<void>) {
-  const begin = performance.now()
+/**
+ * Tells how many seconds are recorded. Where a picture takes longer than it is shown, the recorder waits for it: else
+ * it would come late, and the film would end before the path does.
+ */
+function startFilmClock(recorder: MediaRecorder) {
+  let begin = performance.now()
+  let isSlow = true
+  return {
+    read: () => (performance.now() - begin) / 1000,
+    async holdWhile(drawing: () => Promise<void>) {
+      const start = performance.now()
+      if (isSlow) recorder.pause()
+      await drawing()
+      const time = performance.now() - start
+      if (isSlow) {
+        recorder.resume()
+        begin += time
+      }
+      isSlow = time / 1000 > shortestWait
+    },
+  }
+}
+
+/** Takes a picture every thirtieth of a second, on fast screens, too. */
+async function filmAlong(
+  duration: number,
+  ended: AbortSignal,
+  readClock: () => number,
+  take: (seconds: number) => Promise<void>,
+) {
   const takeNext = async (last: number) => {
-    const seconds = Math.min(duration, ((await nextFrame()) - begin) / 1000)
+    await nextFrame()
+    const seconds = Math.min(duration, readClock())
     if (seconds - last < shortestWait && seconds < duration) return last
     await take(seconds)
     return seconds

@@ -22,6 +22,9 @@ interface RenderedCameraVideosPanelProps {
   universeId: string
 }
 
+/** The button that begins a film can stand far above. */
+const showNews = (news: HTMLElement | null) => news?.scrollIntoView?.({ block: 'nearest' })
+
 /** How a film of the set comes along, and those that were taken before. */
 export function RenderedCameraVideosPanel({ render, universeId }: RenderedCameraVideosPanelProps) {
   const copy = useStudioCopy()
@@ -31,7 +34,7 @@ export function RenderedCameraVideosPanel({ render, universeId }: RenderedCamera
     <section aria-label={copy('Rendered camera videos')} className="flex flex-col gap-4 empty:hidden">
       {!isIdle && <FilmingStatus render={render} />}
       {error !== undefined && (
-        <p role="alert" className="text-ui-13 text-fault">
+        <p ref={showNews} role="alert" className="text-ui-13 text-fault">
           {copy(humanizeError(error, text('Could not render the video.')))}
         </p>
       )}
@@ -62,7 +65,7 @@ function FilmingStatus({ render }: { render: CameraVideoRender }) {
   const copy = useStudioCopy()
   const { phase, progress, cancel } = render
   return (
-    <div className="flex flex-col gap-2">
+    <div ref={showNews} className="flex flex-col gap-2">
       <FilmingProgress films={render} />
       <progress
         aria-label={copy('Render video')}

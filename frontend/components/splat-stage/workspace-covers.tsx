@@ -1,6 +1,8 @@
 import { Square } from 'lucide-react'
+import { useRef } from 'react'
 import { FilmingProgress } from '@/frontend/components/camera-paths/filming-progress'
 import type { CameraVideoRender } from '@/frontend/components/camera-paths/use-camera-video-render'
+import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
@@ -19,8 +21,10 @@ export function FilmingCover({ films }: { films: CameraVideoRender }) {
 
 export function PreviewCover({ onStop }: { onStop: () => void }) {
   const copy = useStudioCopy()
+  const cover = useRef<HTMLDivElement>(null)
+  useEscapeLayer(cover, onStop)
   return (
-    <div className="absolute inset-0 flex items-end justify-center p-6">
+    <div ref={cover} className="absolute inset-0 flex items-end justify-center p-6">
       <StudioButton variant="glass" onClick={onStop}>
         <Square />
         {copy('Stop camera preview')}
