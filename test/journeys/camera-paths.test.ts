@@ -30,9 +30,10 @@ test('a set is filmed as large as its first view says, and people then look from
     const { video, pictures } = await film()
     return { before, after: seen(), film: await lookAt(video), pictures }
   })
-  expect(film).toEqual({ width: 720, height: 1280, isLit: true })
-  // One second. Slow machines leave some out.
-  expect(pictures).toBeLessThanOrEqual(31)
+  // A machine that draws slowly takes longer for the same film.
+  expect(film).toEqual({ width: 720, height: 1280, isLit: true, seconds: expect.closeTo(0.3, 0) })
+  expect(pictures).toBeGreaterThan(4)
+  expect(pictures).toBeLessThan(12)
   expect(after).toEqual(before)
 })
 

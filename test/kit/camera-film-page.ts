@@ -14,7 +14,7 @@ const [x, y, z] = start.position
 const path: CameraPath = {
   id: 'path',
   name: 'Along the row',
-  duration: 1,
+  duration: 0.3,
   keyframes: [start, { ...start, position: [x + 1, y, z] }],
 }
 
@@ -42,7 +42,12 @@ async function lookAt(video: Blob) {
   const surface = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')
   surface?.drawImage(player, 0, 0)
   const pixels = surface?.getImageData(0, 0, width, height).data
-  return { width, height, isLit: pixels?.some((value, at) => at % 4 < 3 && value > 100) }
+  return {
+    width,
+    height,
+    seconds: player.duration,
+    isLit: pixels?.some((value, at) => at % 4 < 3 && value > 100),
+  }
 }
 
 /** From where people look, and how large they see it. */

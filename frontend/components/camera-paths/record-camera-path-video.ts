@@ -85,9 +85,12 @@ export async function recordCameraPathVideo(
     const film = filmOf(recorder)
     watchPage()
     ended.throwIfAborted()
+    // Before it has written the first picture, a recorder counts its pauses as part of the film.
+    const begun = new Promise((resolve) => recorder.addEventListener('start', resolve))
     recorder.start(1000)
-    track.requestFrame()
     const clock = startFilmClock(recorder)
+    track.requestFrame()
+    await unlessEnded(Promise.race([begun, pause(longestPause)]), ended)
     await filmAlong(path.duration, ended, clock.read, async (seconds) => {
       try {
         await clock.holdWhile(() => take(seconds))

@@ -13,6 +13,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { CameraVideo } from '@/frontend/lib/stages/camera-videos'
+import { cn } from '@/frontend/lib/styling/cn'
 import { FilmingProgress } from './filming-progress'
 import { OpenAsTimeline } from './open-as-timeline'
 import type { CameraVideoRender } from './use-camera-video-render'
@@ -67,12 +68,17 @@ function FilmingStatus({ render }: { render: CameraVideoRender }) {
   return (
     <div ref={showNews} className="flex flex-col gap-2">
       <FilmingProgress films={render} />
-      <progress
+      <div
+        role="progressbar"
         aria-label={copy('Render video')}
-        max={1}
-        value={phase === 'recording' ? progress : undefined}
-        className="h-1 w-full accent-ink"
-      />
+        aria-valuenow={phase === 'recording' ? Math.round(progress * 100) : undefined}
+        className="h-1.5 overflow-hidden rounded-full bg-ink/10"
+      >
+        <div
+          className={cn('h-full rounded-full bg-ink', phase === 'saving' && 'animate-pulse')}
+          style={{ width: phase === 'recording' ? `${progress * 100}%` : undefined }}
+        />
+      </div>
       <p className="text-ui-12 text-ink-2">{copy('Keep this tab visible until rendering finishes.')}</p>
       <StudioButton size="sm" className="self-start" onClick={cancel}>
         {copy('Cancel render')}
