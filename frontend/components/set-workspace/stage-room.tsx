@@ -5,11 +5,11 @@ import { Keep, SetStage } from './workspace-editors'
 
 /** The finished set, on which people place models, and through which they lead the camera. */
 export function StageRoom({ workspace, scope, entityName, ...props }: OpenWorkspaceProps) {
-  const { splat, record, room, isStageShown, leaving, setFilming } = workspace
+  const { splat, record, room, isStageShown, leaving, tellFilming } = workspace
   const steady = useSteadyFunctions({
     onSnapshotCaptured: props.onSnapshotCaptured,
     onResolveRetry: () => void record.refetch(),
-    onVideoBusyChange: setFilming,
+    onVideoBusyChange: tellFilming,
     onPathDirtyChange: (isDirty: boolean) => leaving.tellUnsaved({ stage: isDirty }),
     onVideoRendered: () => void props.onRefresh?.(),
   })

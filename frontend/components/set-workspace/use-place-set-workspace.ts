@@ -78,7 +78,11 @@ export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
     record,
     isStageShown,
     isInitialSplat: isSameSplat(splat, initialSplatURL),
-    setFilming,
+    tellFilming(isNow: boolean) {
+      // Nothing keeps anybody from closing any more, and the footer needn't say so.
+      if (isFilming && !isNow) work.drop()
+      setFilming(isNow)
+    },
     close,
     useSet: onUseSet && ((splatUrl: string, jobId: string) => leaving.leave(() => onUseSet(splatUrl, jobId))),
   }

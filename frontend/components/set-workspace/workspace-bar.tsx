@@ -38,6 +38,7 @@ function RoomButtons({ rooms, room, onShow }: WorkspaceBarProps & { rooms: Rooms
       size="sm"
       variant="ghost"
       pressed={other === room}
+      data-initial-focus={other === room ? '' : undefined}
       disabled={isLocked}
       onClick={() => onShow(other)}
     >
