@@ -78,7 +78,7 @@ export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
     record,
     isStageShown,
     isInitialSplat: isSameSplat(splat, initialSplatURL),
-    tellFilming(isNow: boolean) {
+    tellFilming: (isNow: boolean) => {
       // Nothing keeps anybody from closing any more, and the footer needn't say so.
       if (isFilming && !isNow) work.drop()
       setFilming(isNow)
