@@ -7,18 +7,22 @@ test('a page asks for a set, and gets the one that somebody builds from the layo
   await signIn(studio, { hasSample: true })
   const { page } = studio
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
-  const set = page.evaluate(async () => {
-    const read = async (path: string) =>
-      (await (await fetch(`/api/universes${path}`)).json()) as { id: string; name: string }[]
-    const [universe] = await read('')
-    const places = await read(`/${universe?.id}/places`)
-    const place = places.find(({ name }) => name === 'The Violet Side')
-    const scope = { universe_id: universe?.id, entity_type: 'place', entity_id: place?.id }
-    return new Promise<string>((resolve, reject) => {
-      const detail = { scope, prompt: '', imageUrl: '', resolve, reject }
-      window.dispatchEvent(new CustomEvent('tembrel:build-set', { detail }))
-    })
-  })
+  const read = (path: string) =>
+    page.evaluate(
+      async (address) => (await (await fetch(address)).json()) as { id: string; name: string }[],
+      `/api/universes${path}`,
+    )
+  const [universe] = await read('')
+  const places = await read(`/${universe?.id}/places`)
+  const place = places.find(({ name }) => name === 'The Violet Side')
+  const set = page.evaluate(
+    (scope) =>
+      new Promise<string>((resolve, reject) => {
+        const detail = { scope, prompt: '', imageUrl: '', resolve, reject }
+        window.dispatchEvent(new CustomEvent('tembrel:build-set', { detail }))
+      }),
+    { universe_id: universe?.id, entity_type: 'place', entity_id: place?.id },
+  )
 
   await press('Prepare views')
   await press('Review generation price')
