@@ -7,7 +7,7 @@ import { ClipAudioEffectsPanel } from './clip-audio-effects-panel'
 import type { InspectedClip } from './inspected-clip'
 import { LiveNumber } from './number-fields'
 import { Named, PanelGroup } from './panel-section'
-import { PanelSelect } from './panel-select'
+import { CompactSelect } from '@/frontend/components/ui/compact-select'
 
 const curves: readonly FadeCurve[] = ['linear', 'exponential', 'logarithmic', 'sCurve']
 const noFade: AudioFade = { duration: 0, curve: 'linear' }
@@ -37,12 +37,12 @@ export function AudioFadeFields({ clip, isLocked }: InspectedClip) {
   )
   const curve = (side: keyof AudioFades, label: string) => (
     <Named name={label}>
-      <PanelSelect
+      <CompactSelect
         label={label}
         value={clip.audio?.[side]?.curve ?? 'linear'}
         options={curves.map((value) => ({ value, label: value }))}
         disabled={isLocked}
-        onChange={(value) => change(side, { curve: value as FadeCurve })}
+        onChange={(value) => change(side, { curve: value })}
       />
     </Named>
   )

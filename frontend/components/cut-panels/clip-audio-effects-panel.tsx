@@ -6,7 +6,7 @@ import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { AudioEffectCard } from './audio-effect-card'
 import { PanelGroup } from './panel-section'
-import { PanelSelect } from './panel-select'
+import { CompactSelect } from '@/frontend/components/ui/compact-select'
 
 /** What the sound of a clip passes through. */
 export function ClipAudioEffectsPanel({
@@ -32,7 +32,7 @@ export function ClipAudioEffectsPanel({
   }
   return (
     <PanelGroup title={copy('Audio Effects')} help={copy('Applied in preview and export')}>
-      <PanelSelect
+      <CompactSelect
         label={copy('Add effect')}
         placeholder={copy('Add effect')}
         // It adds, and stays ready for the next one.

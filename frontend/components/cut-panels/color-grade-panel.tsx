@@ -9,7 +9,7 @@ import {
 import type { ColorGrading } from '@/frontend/lib/cut-document/cut-types'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Named, PanelGroup } from './panel-section'
-import { PanelSelect } from './panel-select'
+import { CompactSelect } from '@/frontend/components/ui/compact-select'
 import { SliderRow } from './slider-row'
 
 const colorGradeSliderSpecs: Record<keyof ColorGrading, string> = {
@@ -64,7 +64,7 @@ export function ColorGradePanel({
       }
     >
       <Named name={copy('Preset')}>
-        <PanelSelect
+        <CompactSelect
           label={copy('Preset')}
           placeholder={copy('Choose preset')}
           value={matchColorGradePreset(settings)}

@@ -9,7 +9,7 @@ import { useEditRun } from './edit-run'
 import type { InspectedClip } from './inspected-clip'
 import { LiveNumber } from './number-fields'
 import { Named } from './panel-section'
-import { PanelSelect } from './panel-select'
+import { CompactSelect } from '@/frontend/components/ui/compact-select'
 import { TitlePlace } from './title-place'
 import { TitleText } from './title-text'
 
@@ -55,7 +55,7 @@ export function TitleFields({ clip, isLocked }: InspectedClip) {
         />
       </Named>
       <Named name={copy('Font')}>
-        <PanelSelect
+        <CompactSelect
           label={copy('Font')}
           value={
             fonts.some(({ value }) => value === style.fontFamily)
@@ -78,7 +78,7 @@ export function TitleFields({ clip, isLocked }: InspectedClip) {
           onChange={(typed) => change({ fontSize: typedFontSize(typed) })}
         />
         <Named name={copy('Weight')}>
-          <PanelSelect
+          <CompactSelect
             label={copy('Weight')}
             value={String(style.fontWeight)}
             options={weights}
@@ -98,7 +98,7 @@ export function TitleFields({ clip, isLocked }: InspectedClip) {
           />
         </Named>
         <Named name={copy('Align')}>
-          <PanelSelect
+          <CompactSelect
             label={copy('Align')}
             value={style.align}
             options={alignments.map(({ value, label }) => ({ value, label: copy(label) }))}

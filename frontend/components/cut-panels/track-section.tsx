@@ -6,7 +6,7 @@ import { normalizeTrackVolume } from '@/frontend/lib/cut-document/levels'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PanelSection } from './panel-section'
-import { PanelSelect } from './panel-select'
+import { CompactSelect } from '@/frontend/components/ui/compact-select'
 import { PanelSwitch } from './panel-switch'
 import { leaveOnEnter } from './number-fields'
 import { SliderRow } from './slider-row'
@@ -21,7 +21,7 @@ export function TrackSection({ tracks, track }: TrackSectionProps) {
   const copy = useStudioCopy()
   return (
     <PanelSection title={copy('Track')}>
-      <PanelSelect
+      <CompactSelect
         label={copy('Select track')}
         placeholder={copy('Select track')}
         value={track?.id ?? ''}

@@ -2,7 +2,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
 import { SelectRow } from './select-row'
 
-const fonts = DISPLAY_FONT_OPTIONS.map(({ label, value }) => ({ label, value, font: value }))
+const fonts = DISPLAY_FONT_OPTIONS.map(({ label, value }) => ({ label, value, fontFamily: value }))
 
 interface FontRowProps {
   value: string
@@ -13,7 +13,7 @@ interface FontRowProps {
 export function FontRow({ value, onChange }: FontRowProps) {
   const copy = useStudioCopy()
   const isListed = fonts.some((font) => font.value === value)
-  const current = { label: copy('Current font'), value, font: value }
+  const current = { label: copy('Current font'), value, fontFamily: value }
   return (
     <SelectRow
       label={copy('Font')}
