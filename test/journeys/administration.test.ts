@@ -15,7 +15,7 @@ test('credits are given in two steps, and prices are changed and deleted', async
   const top = await page.evaluate(() => scrollY)
   await page.mouse.wheel(0, 200)
   await page.waitForFunction((former) => scrollY > former, top)
-  expect(await limit.inputValue()).toBe('500')
+  await expect.poll(() => limit.inputValue()).toBe('500')
 
   await page.getByRole('tab', { name: 'Operations' }).click()
   await page.getByRole('button', { name: 'ada@example.com' }).click()
@@ -39,5 +39,5 @@ test('credits are given in two steps, and prices are changed and deleted', async
   await page.getByRole('button', { name: 'Delete' }).click()
   await page.getByRole('button', { name: 'Confirm delete' }).click()
   await page.getByText('No pricing entries match this filter.').waitFor()
-  expect(await price.count()).toBe(0)
+  await expect.poll(() => price.count()).toBe(0)
 })

@@ -27,7 +27,7 @@ test('assets of every kind stand together, are narrowed down, and made', async (
   await page.keyboard.press('Escape')
   await page.keyboard.press('Enter')
   await page.getByRole('listbox').waitFor({ state: 'detached' })
-  expect(await sort.textContent()).toBe('Recent')
+  await expect.poll(() => sort.textContent()).toBe('Recent')
   await sort.click()
   await page.getByRole('option', { name: 'A-Z' }).click()
   await expect.poll(names).toEqual(['Brass astrolabe', 'Mara Vane', 'The Drowned Lighthouse'])

@@ -38,5 +38,5 @@ test('a book keeps its chapters in the order to which they were brought', async 
   await page.unrouteAll()
   await question.click()
   await rows.first().getByText('March').waitFor()
-  expect(await rows.count()).toBe(2)
+  await expect.poll(() => rows.count()).toBe(2)
 })

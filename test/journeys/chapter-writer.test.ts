@@ -26,7 +26,7 @@ test('a chapter keeps every word, whoever else has written one for it', async ()
   await expect.poll(() => text.inputValue()).toBe('The tide went out early.')
   await page.getByRole('button', { name: 'Undo' }).click()
   await proposal.getByRole('button', { name: 'Current' }).click()
-  expect(await text.inputValue()).toBe('The tide went out.')
+  await expect.poll(() => text.inputValue()).toBe('The tide went out.')
 
   await page.getByRole('link', { name: 'Previous' }).click()
   await expect.poll(() => text.inputValue()).toBe('It rang in the middle of a wo')

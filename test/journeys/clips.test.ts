@@ -44,9 +44,9 @@ test('a picture becomes a clip, which is continued and edited, and the way back 
 
   await press('Edit video')
   await page.getByRole('dialog', { name: 'Edit video Character Tove Aldern' }).waitFor()
-  expect(await scene.inputValue()).toBe('')
+  await expect.poll(() => scene.inputValue()).toBe('')
   await scene.fill('Make it night')
   await press('Back to video studio')
-  expect(await scene.inputValue()).toBe('She lights a lamp')
+  await expect.poll(() => scene.inputValue()).toBe('She lights a lamp')
   await firstFrame.waitFor()
 }, 180_000)

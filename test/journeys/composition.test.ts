@@ -13,7 +13,7 @@ test('a film becomes a timeline, which takes up what is changed in its compositi
   const press = (name: string) => composition.getByRole('button', { name, exact: true }).click()
   const items = composition.getByTestId('composition-item')
   await items.getByText('The sketchbook').waitFor()
-  expect(await items.count()).toBe(6)
+  await expect.poll(() => items.count()).toBe(6)
 
   await press('Create timeline')
   const clips = page.locator('[data-clip]')

@@ -46,7 +46,7 @@ test('a sequence is directed Shot by Shot, and every word and the order are kept
   await expect.poll(names).toHaveLength(2)
   await shots.nth(0).click()
   await page.getByRole('button', { name: 'Direct', exact: true }).click()
-  expect(await direction.inputValue()).toBe('She waits for him.')
+  await expect.poll(() => direction.inputValue()).toBe('She waits for him.')
   await page.getByRole('button', { name: 'Character direction' }).click()
   expect(await page.getByLabel('Tove: action').inputValue()).toBe('counts the lamps')
 })

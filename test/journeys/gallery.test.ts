@@ -81,5 +81,5 @@ test('a character’s pictures are added, found, cropped, filed elsewhere and de
   const cover = pictures.filter({ hasText: 'cover' })
   await cover.getByRole('button', { name: 'More actions' }).click()
   const deletion = page.getByRole('menuitem', { name: 'Cannot delete current profile' })
-  expect(await deletion.getAttribute('aria-disabled')).toBe('true')
+  await expect.poll(() => deletion.getAttribute('aria-disabled')).toBe('true')
 }, 120_000)

@@ -45,7 +45,7 @@ test('a character’s pictures are made, compared and thrown away beside its gal
   // A failure says why, and the words stay.
   await prompt.press('Control+Enter')
   await page.getByText('The lamp went out.').waitFor()
-  expect(await prompt.inputValue()).toBe('On the pier at night')
+  await expect.poll(() => prompt.inputValue()).toBe('On the pier at night')
 
   await generate.click()
   const made = dialog.getByRole('region', { name: 'Made so far' })
@@ -68,8 +68,8 @@ test('a character’s pictures are made, compared and thrown away beside its gal
 
   // A later visit begins with the same choices, and finds what was made here.
   await trigger.click()
-  expect(await direction.textContent()).toContain('FLUX 3.1')
-  expect(await prompt.inputValue()).toBe('')
+  await expect.poll(() => direction.textContent()).toContain('FLUX 3.1')
+  await expect.poll(() => prompt.inputValue()).toBe('')
   await dialog.getByRole('button', { name: /^Earlier/ }).click()
   await dialog
     .getByRole('button', { name: /^FLUX.*2 images$/i })

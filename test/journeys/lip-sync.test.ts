@@ -44,5 +44,5 @@ test('sounds are dragged onto the faces of a film, which then speaks in its gall
   await studioDialog.getByRole('button', { name: 'Process' }).click()
   await studioDialog.waitFor({ state: 'detached', timeout: 180_000 })
   await films.nth(2).waitFor()
-  expect(await films.count()).toBe(3)
+  await expect.poll(() => films.count()).toBe(3)
 }, 300_000)

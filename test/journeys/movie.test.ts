@@ -31,7 +31,8 @@ test('a movie goes from its first scene over storyboards to a Cut', async () => 
   await page.goBack()
   await page.waitForURL('**?tab=scenes')
   await cards.nth(5).getByText('Untitled Scene').waitFor()
-  expect(await cards.count()).toBe(6)
+  // The page before is shown until this one is whole.
+  await expect.poll(() => cards.count()).toBe(6)
 
   await tab('Production')
   await page.getByText('3/6 scripted').waitFor()

@@ -60,5 +60,5 @@ test('a picture is opened large, described and put on a board, by keyboard alone
   await clip.getByRole('slider', { name: 'Volume' }).waitFor({ state: 'detached' })
   await press('Escape')
   await clip.waitFor({ state: 'detached' })
-  expect(await details.isVisible()).toBe(true)
+  await expect.poll(() => details.isVisible()).toBe(true)
 })

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { createRecord } from '../support/create-record'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
@@ -45,5 +45,5 @@ test('prompts are found, made anew, changed without losing a word, and deleted',
   await page.getByRole('button', { name: 'Browse prompts' }).click()
   await page.getByRole('option', { name: 'Book Cover Art' }).click()
   await heading('Book Cover Art').waitFor()
-  expect(await page.getByRole('dialog').count()).toBe(0)
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
 })

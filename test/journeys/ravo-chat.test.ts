@@ -28,7 +28,7 @@ test('Ravo does beside a page what is asked there, and the chat goes on wherever
 
   await panel.getByRole('link', { name: 'Open full Ravo' }).click()
   await page.getByRole('heading', { name: 'Create a character called Quill' }).waitFor()
-  expect(await field.textContent()).toContain('Who is')
+  await expect.poll(() => field.textContent()).toContain('Who is')
 
   const chat = page.getByRole('region', { name: 'Conversation history' }).getByRole('listitem')
   const choose = async (action: string) => {

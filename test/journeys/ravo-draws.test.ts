@@ -23,6 +23,6 @@ test('Ravo draws who is open once a model is chosen, and the picture is there wh
   await page.getByRole('heading', { name: 'Vesper' }).first().waitFor()
   await page.keyboard.press('Control+Shift+K')
   await picture.waitFor()
-  expect(await picture.getAttribute('src')).toBe(address)
+  await expect.poll(() => picture.getAttribute('src')).toBe(address)
   await panel.getByText(/^Generation complete\. The picture goes to the gallery of Vesper/).waitFor()
 })

@@ -78,7 +78,7 @@ test('a relationship is drawn, changed and deleted where it is seen, and cards s
   await line.waitFor({ state: 'detached' })
   await page.reload()
   await ilan.waitFor()
-  expect(await line.count()).toBe(0)
+  await expect.poll(() => line.count()).toBe(0)
 
   // A character's own page opens the same graph, and its address remembers that.
   await page.goto(new URL(`/studio${characters}/${maraId}?tab=description`, page.url()).href)

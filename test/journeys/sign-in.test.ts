@@ -1,18 +1,35 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { confirmSignIn, signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
+
+/** A submenu that is still opening may miss a press, or close again under a pointer that jumps. */
+async function chooseGerman(page: Page) {
+  const languages = page.getByRole('menuitem', { name: 'Language' })
+  const german = page.getByRole('menuitemradio', { name: 'Deutsch' })
+  const timeout = 1000
+  const choose = async () => {
+    if (!(await languages.isVisible()))
+      await page.getByRole('button', { name: 'Ada Byron' }).click({ timeout })
+    if (!(await german.isVisible())) await languages.click({ timeout })
+    await german.press('Enter', { timeout })
+  }
+  const languageNow = async () => {
+    const language = await page.evaluate(() => document.documentElement.lang)
+    if (language !== 'de') await choose().catch(() => undefined)
+    return language
+  }
+  await expect.poll(languageNow, { timeout: 30_000 }).toBe('de')
+}
 
 test('a person stays signed in and keeps the language, until they sign out', async () => {
   const studio = await startStudio()
   await signIn(studio, {}, confirmSignIn)
 
-  await studio.page.getByRole('button', { name: 'Ada Byron' }).click()
-  await studio.page.getByRole('menuitem', { name: 'Language' }).click()
-  // A pointer that jumps there may miss the submenu while that still opens, and close it.
-  await studio.page.getByRole('menuitemradio', { name: 'Deutsch' }).press('Enter')
   const accountMenu = { name: 'Ada Byron — kontomenü', includeHidden: true }
+  await chooseGerman(studio.page)
   await studio.page.getByRole('button', accountMenu).waitFor()
   await studio.page.evaluate(() => localStorage.setItem('of-this-run', '1'))
 

@@ -44,7 +44,7 @@ test('a voice is designed, speaks, and stays apart from a song', async () => {
   await dialog.getByRole('textbox', { name: 'Lyrics' }).fill('Carry me home')
   await dialog.getByText(/^Style & mood is required/).waitFor()
   await dialog.getByRole('button', { name: 'Indie folk' }).click()
-  expect(await generate.isEnabled()).toBe(true)
+  await expect.poll(() => generate.isEnabled()).toBe(true)
 
   await page.keyboard.press('Escape')
   await dialog.waitFor({ state: 'detached' })
