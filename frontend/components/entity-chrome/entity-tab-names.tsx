@@ -25,6 +25,7 @@ import {
   CutIcon,
   ItemIcon,
   PlaceIcon,
+  StageIcon,
   StoryboardIcon,
 } from '@/frontend/components/entity-marks/entity-type-icon'
 
@@ -43,6 +44,7 @@ const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
   entities: [text('Assets'), Shapes],
   graph: [text('Graph'), Share2],
   storyboard: [text('Storyboards'), StoryboardIcon],
+  stage: [text('Stage'), StageIcon],
   content: [text('Content'), FileText],
   scene: [text('Scene'), FileText],
   script: [text('Script'), ScrollText],

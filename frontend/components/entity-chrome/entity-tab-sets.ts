@@ -9,7 +9,7 @@ const tabSets: Record<string, string[] | undefined> = {
   character: ['overview', 'description', 'chat', 'movies', 'books', 'media'],
   place: ['overview', 'description', 'movies', 'books', 'media'],
   item: ['overview', 'description', 'movies', 'books', 'media'],
-  scene: ['script', 'storyboard', 'media'],
+  scene: ['script', 'storyboard', 'stage', 'media'],
   project: ['overview', 'description', 'scenes', 'edition', 'finalCuts', 'media'],
   movie: ['overview', 'description', 'script', 'scenes', 'production', 'edition', 'finalCuts', 'media'],
   book: ['overview', 'description', 'script', 'production', 'chapters', 'reader', 'media'],

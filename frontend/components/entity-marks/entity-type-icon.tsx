@@ -20,6 +20,7 @@ export const PlaceIcon = MapPin
 export const ItemIcon = Swords
 export const BookIcon = BookOpen
 export const StoryboardIcon = GalleryHorizontalEnd
+export const StageIcon = Theater
 export const CutIcon = Scissors
 
 export const entityTypeIcons = {
@@ -32,7 +33,7 @@ export const entityTypeIcons = {
   chapter: ScrollText,
   movie: Clapperboard,
   book: BookIcon,
-  stage: Theater,
+  stage: StageIcon,
   scene: Film,
   storyboard: StoryboardIcon,
   cut: CutIcon,

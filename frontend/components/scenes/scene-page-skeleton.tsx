@@ -17,7 +17,7 @@ export function ScenePageSkeleton() {
       <EntityHeaderSkeleton />
       <div className="pt-6">
         {activeTab === 'script' && <LoadingScript />}
-        {activeTab === 'storyboard' && <StudioTabListToolbarSkeleton action="label" />}
+        {['storyboard', 'stage'].includes(activeTab) && <StudioTabListToolbarSkeleton action="label" />}
         {activeTab === 'media' && <MediaGallerySkeleton mediaType="image" />}
       </div>
     </>

@@ -4,9 +4,11 @@ import type { EntityGalleries } from '@/frontend/components/entity-media/use-ent
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-gallery-skeleton'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { StudioTabListToolbarSkeleton } from '@/frontend/components/ui/tab-toolbar'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
+import { parseSceneStageData } from '@/frontend/lib/stages/scene-stage'
 import type { SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
 import { useStoryboards } from '@/frontend/lib/storyboards/use-storyboards'
 import type { PlaceInMovie } from './place-in-movie'
@@ -17,6 +19,11 @@ const SceneStoryboardSequences = lazyScreen(
   () => import('./scene-storyboard-sequences'),
   'SceneStoryboardSequences',
   '',
+)
+const SceneStageTab = lazyScreen(
+  () => import('@/frontend/components/scene-stages/scene-stage-tab'),
+  'SceneStageTab',
+  () => <StudioTabListToolbarSkeleton action="label" />,
 )
 const SceneGallery = lazyScreen(() => import('./scene-gallery'), 'SceneGallery', MediaGallerySkeleton)
 
@@ -61,12 +68,17 @@ export function SceneTabs({ route, address, galleries, renderHeader, ...page }: 
       entityType="scene"
       value={activeTab === 'media' ? mediaTabs.get(mediaSubTab) : activeTab}
       onValueChange={(tab) => handleSwitchTab(addressOf.get(tab) ?? tab)}
-      counts={{ ...galleries.mediaCounts, storyboard: storyboards.data?.length }}
+      counts={{
+        ...galleries.mediaCounts,
+        storyboard: storyboards.data?.length,
+        stage: parseSceneStageData(page.scene.stage_data).stages.length,
+      }}
       renderHeader={renderHeader}
     >
       {{
         script: <SceneScriptTab address={address} {...page} />,
         storyboard: <SceneStoryboardSequences slugs={route} />,
+        stage: <SceneStageTab route={route} address={address} scene={page.scene} />,
         images: galleryOf('image'),
         videos: galleryOf('video'),
         audios: galleryOf('audio'),

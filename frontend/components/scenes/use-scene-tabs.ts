@@ -11,9 +11,7 @@ export function useSceneTabs(defaultTab = 'script') {
     (tab: string) => router.push(sceneTabAddress(path, query, tab, defaultTab), { scroll: false }),
     [router, path, query, defaultTab],
   )
-  const named = normalizeSceneTab(query.get('tab'), query.get('focus'), defaultTab)
-  // Links may name the scene's stage, which has no tab yet.
-  const resolvedTab = named === 'stage' ? defaultTab : named
+  const resolvedTab = normalizeSceneTab(query.get('tab'), query.get('focus'), defaultTab)
   return {
     activeTab: sceneTabSection(resolvedTab),
     mediaSubTab: sceneMediaTab(resolvedTab),
