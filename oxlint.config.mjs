@@ -89,7 +89,7 @@ const componentFloors = Object.values({
   'collected media': 'ai-generations collections inbox media-gallery voices',
   'story worlds':
     'assets character-chat entity-3d entity-chrome entity-media entity-pages home project-pages relationship-graph ' +
-    'shelves universes world-building',
+    'shelves universes workflow-canvas world-building',
   films:
     'clip-batches compositions direct-shot final-cuts keyframe-sheets movies scene-stages scenes sequence-plans ' +
     'sequence-timeline ' +

@@ -1,0 +1,18 @@
+import type { WorkflowNodeData } from './workflow-graph'
+
+type Settings = Partial<WorkflowNodeData>
+
+/** Settings hold what was typed, and stored ones may hold anything. */
+export function readText(settings: Settings, name: string, otherwise = ''): string {
+  const value = settings[name]
+  return typeof value === 'string' ? value : otherwise
+}
+
+export function readNumber(settings: Settings, name: string, otherwise: number): number {
+  const value = settings[name]
+  const number = typeof value === 'string' || typeof value === 'number' ? Number(value) : Number.NaN
+  return Number.isFinite(number) ? number : otherwise
+}
+
+export const within = (least: number, most: number, value: number): number =>
+  Math.min(most, Math.max(least, value))
