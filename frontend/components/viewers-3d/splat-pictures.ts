@@ -1,5 +1,6 @@
 import { endOfDrawing } from './prepare-drawing'
 import { frameSplat, openSplatScene } from './splat-scene'
+import { angleWithin } from './view-angle'
 
 /** Pixels of a side, and of the longer side of what it shows. */
 const pictureSize = 640
@@ -29,7 +30,7 @@ async function draw(url: string, signal: AbortSignal): Promise<SplatPicture> {
     if (start) {
       camera.position.set(...start.position)
       camera.lookAt(...start.target)
-      camera.fov = start.fov
+      camera.fov = angleWithin(start, camera.aspect)
       camera.updateProjectionMatrix()
     } else frameSplat(splat, 0)
     renderer.setSize(pictureSize, pictureSize, false)

@@ -8,7 +8,7 @@ import { sortSplats, type SplatCentres } from './splat-grid'
 import { SplatNavigationController } from './splat-navigation'
 import { createSplatPainter } from './splat-painter'
 import { frameSplat, openSplatScene } from './splat-scene'
-import { viewAngle } from './view-angle'
+import { angleWithin, type Lens, viewAngle } from './view-angle'
 
 /** A splat that is looked at, with all that a stage on it needs. */
 export interface SplatView {
@@ -76,10 +76,10 @@ export async function openSplatView(
   Object.assign(controls, { minPolarAngle: 0.01, maxPolarAngle: Math.PI - 0.01 })
   const navigation = new SplatNavigationController(camera, controls, box)
 
-  let angle: number | undefined
+  let lens: Lens | undefined
   let film: { width: number; height: number } | undefined
   const focus = () => {
-    camera.fov = angle ?? viewAngle(50, camera.aspect)
+    camera.fov = lens ? angleWithin(lens, camera.aspect) : viewAngle(50, camera.aspect)
     camera.updateProjectionMatrix()
     painter.ask()
   }
@@ -91,11 +91,11 @@ export async function openSplatView(
     camera.aspect = width / height
     focus()
   }
-  const lookFrom = ({ position, target, fov = angle }: ViewPoint) => {
+  const lookFrom = ({ position, target, fov, aspect }: ViewPoint) => {
     // Whatever still swings out would carry the camera on from there.
     controls.enableDamping = false
     controls.update()
-    angle = fov
+    if (fov) lens = { fov, aspect }
     camera.position.fromArray(position)
     controls.target.fromArray(target)
     controls.update()
@@ -167,7 +167,7 @@ export async function openSplatView(
     },
     setResting: (isResting) => renderer.setAnimationLoop(isResting ? null : tick),
     reset() {
-      angle = undefined
+      lens = undefined
       lookFrom(start)
     },
   }

@@ -10,6 +10,8 @@ export interface SplatViewCamera {
   target: Vector
   /** Degrees from top to bottom. */
   fov: number
+  /** Width to height of the picture that was taken there. Of what lies beside it, the set may know nothing. */
+  aspect?: number
 }
 
 /** None for a rotation that turns nowhere. */
@@ -19,8 +21,10 @@ export function atlasCameraToViewCamera(camera: AtlasCamera | undefined): SplatV
   const size = Math.hypot(x, y, z, w)
   if (size ** 2 < 0.5) return undefined
   const { position } = camera.extrinsics
+  const { width, height } = camera.intrinsics
   const ahead = unit(rotate([0, 0, -1], [x / size, y / size, z / size, w / size]))
-  return { position, target: plus(position, times(ahead, 3)), fov: verticalFov(camera.intrinsics) }
+  const target = plus(position, times(ahead, 3))
+  return { position, target, fov: verticalFov(camera.intrinsics), aspect: width / height }
 }
 
 /**
