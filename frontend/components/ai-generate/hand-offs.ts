@@ -26,13 +26,15 @@ interface HandOffOptions {
   handOff?: HandOff
   onHandOff: (next: HandOff) => void
   onHandBack: () => void
+  /** Leaves for the set of a place, where there is one. */
+  onBuildSet?: (source: string) => void
   entityType?: string
   sceneData?: GenerationSceneData
 }
 
 /** Leads a result on to the studio that can change it, and back to where it came from. */
 export function handOffActions(options: HandOffOptions): HandOffActions {
-  const { stores, handOff, onHandOff, onHandBack, entityType = '', sceneData } = options
+  const { stores, handOff, onHandOff, onHandBack, onBuildSet, entityType = '', sceneData } = options
   const { image, video, upscale } = stores
 
   const onEditImage = (source: string) => {
@@ -86,7 +88,8 @@ export function handOffActions(options: HandOffOptions): HandOffActions {
     onEditImage: studios.imageEdit && onEditImage,
     onUpscale: studios.imageUpscale && onUpscale,
     onMakeVideo: studios.video && onMakeVideo,
-    onMake3DModel: has3D && ['character', 'item'].includes(entityType) ? onMake3D : undefined,
+    onMake3DModel: has3D && ['character', 'item'].includes(entityType) ? onMake3D : onBuildSet,
+    onMake3DSplat: onBuildSet,
     onEditVideo: studios.videoEdit && changeVideo('videoEdit', KLING_VIDEO_EDIT_MODEL),
     onUpscaleVideo: studios.videoUpscale && changeVideo('videoUpscale', VIDEO_UPSCALER_MODEL),
     onExitEditMode:

@@ -15,6 +15,8 @@ import { chooseStudio, effectiveType, type HandOff } from './studio-choice'
 import { StudioHost } from './studio-host'
 
 interface OpenedDialogProps extends AIGenerateModalProps {
+  /** Goes on from a picture to the set of its place. */
+  onBuildSet?: (source: string) => void
   includeContext: boolean
   onToggleIncludeContext: (includes: boolean) => void
 }

@@ -41,6 +41,7 @@ interface StudioHostProps extends AIGenerateModalProps {
   handOff?: HandOff
   onHandOff: (next: HandOff) => void
   onHandBack: () => void
+  onBuildSet?: (source: string) => void
   includeContext: boolean
   onToggleIncludeContext: (includes: boolean) => void
 }

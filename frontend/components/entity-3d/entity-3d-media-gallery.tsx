@@ -1,4 +1,5 @@
 import { useIsMutating } from '@tanstack/react-query'
+import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
 import { usePersistedAiModalState } from '@/frontend/components/ai-generate/persisted-modal-state'
 import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
@@ -7,7 +8,9 @@ import { useMediaDownload } from '@/frontend/components/media/use-media-download
 import { MediaAssetDetailsPanel } from '@/frontend/components/media-details/media-asset-details-panel'
 import { deletedKinds, deleteMedium } from '@/frontend/components/media-gallery/delete-medium'
 import { MediaGalleryFilterMenu } from '@/frontend/components/media-gallery/media-gallery-filter-menu'
+import { PlaceSets } from '@/frontend/components/set-workspace/place-sets'
 import { ThreeDViewerDialog } from '@/frontend/components/media-viewers/three-d-viewer-dialog'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { model3DMaking } from '@/frontend/lib/generations/model-3d-request'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -65,8 +68,8 @@ export function Entity3DMediaGallery({
   const isPlace = entityType === 'place'
   // Other tabs can have the dialog open by itself.
   const dialog = usePersistedAiModalState({ type: 'image', modalScope: 'gallery_3d', entityType, entityId })
-  const isGenerateOpen = !isPlace && dialog.isOpen
-  const isQuiet = useQuiet(isGenerateOpen || opened !== undefined)
+  const isQuiet = useQuiet(dialog.isOpen || opened !== undefined)
+  const openedSet = isPlace && opened?.kind === 'splat' ? opened : undefined
 
   const isGenerating = useIsMutating({ mutationKey: model3DMaking(entityId) }) > 0
   const uploads = use3DUploads(target, onRefresh, isLoading || isGenerating)
@@ -76,6 +79,10 @@ export function Entity3DMediaGallery({
       deleteMedium({ ...target, onDeleteGallery3D: onDeleteMedia, onGallery3DRefresh: onRefresh }, url, kind),
     { entityId },
   )
+  const labelOf = ({ id }: Gallery3dEntry) => {
+    const named = list.shown.find(({ entry }) => entry.id === id)
+    return named ? copy(named.name, named.number) : ''
+  }
   const download = ({ url, kind }: Gallery3dEntry) =>
     void downloadFile(url, gallery3DFileName(entityName, kind))
   return (
@@ -87,7 +94,12 @@ export function Entity3DMediaGallery({
       <header className="flex flex-wrap items-center justify-between gap-2">
         <Gallery3DToolbar
           generateControl={
-            !isPlace && (
+            isPlace ? (
+              <StudioButton disabled={isLoading} onClick={() => dialog.setIsOpen(true)}>
+                <Sparkles aria-hidden />
+                {copy('Build a set')}
+              </StudioButton>
+            ) : (
               <Generate3DControl
                 {...target}
                 entityName={entityName}
@@ -131,10 +143,8 @@ export function Entity3DMediaGallery({
           isLoading={isLoading}
           isUploading={uploads.isUploading}
           isGenerating={isGenerating}
-          canGenerate={!isPlace}
+          buildsSets={isPlace}
           onClearFilters={list.clearFilters}
-          onUpload={uploads.triggerFileSelect}
-          onBrowse={() => setLibraryOpen(true)}
         />
       ) : (
         <div className="grid gap-x-3 gap-y-5 min-[420px]:grid-cols-2 min-[768px]:grid-cols-3 min-[1024px]:grid-cols-4 min-[1180px]:grid-cols-5 min-[1720px]:grid-cols-6">
@@ -144,7 +154,7 @@ export function Entity3DMediaGallery({
               entry={entry}
               label={copy(name, number)}
               summary={list.summaryOf(entry)}
-              isResting={entry.kind === 'splat' ? !isQuiet : isGenerateOpen || opened?.kind === 'splat'}
+              isResting={entry.kind === 'splat' ? !isQuiet : dialog.isOpen || opened?.kind === 'splat'}
               onOpen={() => setOpenedId(entry.id)}
               onShowDetails={() => setDetailed(list.summaryOf(entry))}
               onDownload={() => download(entry)}
@@ -159,11 +169,30 @@ export function Entity3DMediaGallery({
         hint={copy('.glb and .spz files supported')}
       />
       <ThreeDViewerDialog
-        entry={opened}
+        entry={openedSet ? undefined : opened}
         entityName={entityName}
         onClose={() => setOpenedId(undefined)}
         onDownload={() => opened && download(opened)}
       />
+      {isPlace && (
+        <PlaceSets
+          placeId={entityId}
+          placeName={entityName}
+          universeId={universeId}
+          set={
+            openedSet && {
+              url: openedSet.url,
+              label: labelOf(openedSet),
+              download: () => download(openedSet),
+            }
+          }
+          isOpen={dialog.isOpen || openedSet !== undefined}
+          onClose={() => {
+            dialog.setIsOpen(false)
+            setOpenedId(undefined)
+          }}
+        />
+      )}
       <MediaAssetDetailsPanel
         mediaId={detailed?.id}
         initialSummary={detailed}

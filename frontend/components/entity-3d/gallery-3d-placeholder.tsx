@@ -13,20 +13,17 @@ interface Gallery3DPlaceholderProps {
   isLoading: boolean
   isUploading: boolean
   isGenerating: boolean
-  canGenerate: boolean
+  /** It belongs to a place. */
+  buildsSets: boolean
   onClearFilters: () => void
-  onUpload: () => void
-  onBrowse: () => void
 }
 
 /** Stands in a 3D gallery that shows nothing, and says why. */
 export function Gallery3DPlaceholder({
   isFiltered,
   isArchived,
-  canGenerate,
+  buildsSets,
   onClearFilters,
-  onUpload,
-  onBrowse,
   ...underWay
 }: Gallery3DPlaceholderProps) {
   const copy = useStudioCopy()
@@ -62,18 +59,10 @@ export function Gallery3DPlaceholder({
       icon={<Box aria-hidden />}
       title={copy('No 3D media yet')}
       hint={copy(
-        canGenerate ? 'Use Generate above, or upload a 3D file.' : 'Upload a 3D file to get started.',
+        buildsSets
+          ? 'Use Build a set above, or upload a 3D file.'
+          : 'Use Generate above, or upload a 3D file.',
       )}
-      action={
-        !canGenerate && (
-          <div className="flex flex-wrap justify-center gap-2">
-            <StudioButton variant="primary" onClick={onUpload}>
-              {copy('Upload 3D file')}
-            </StudioButton>
-            <StudioButton onClick={onBrowse}>{copy('Browse library')}</StudioButton>
-          </div>
-        )
-      }
       className="py-16"
     />
   )

@@ -12,7 +12,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface Gallery3DToolbarProps {
-  generateControl?: ReactNode
+  generateControl: ReactNode
   isLoading: boolean
   isGenerating: boolean
   isUploading: boolean
@@ -40,9 +40,7 @@ export function Gallery3DToolbar({
       </h2>
       {generateControl}
       <DropdownMenu>
-        <DropdownMenuTrigger
-          render={<StudioButton variant={generateControl ? 'ghost' : 'secondary'} aria-busy={isUploading} />}
-        >
+        <DropdownMenuTrigger render={<StudioButton variant="ghost" aria-busy={isUploading} />}>
           {isUploading ? <Spinner size="sm" /> : <Ellipsis aria-hidden />}
           {copy('More')}
         </DropdownMenuTrigger>

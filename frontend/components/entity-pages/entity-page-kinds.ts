@@ -11,8 +11,7 @@ interface EntityPageKind {
   deletion: { title: string; question?: string; failure: string }
   /** What a new scene of it is. */
   sceneHint: string
-  /** Nothing where such a model can't be made yet. */
-  modelHint?: string
+  modelHint: string
   /** How it comes onto its empty shelves. */
   movieHint: string
   bookHint: string
@@ -51,6 +50,7 @@ export const entityPageKinds: Record<ConnectedKind, EntityPageKind> = {
       failure: text('Failed to delete place'),
     },
     sceneHint: text('A short video of this place'),
+    modelHint: text('A model you can look around'),
     movieHint: text("Add this place to a scene's context to surface the movie here."),
     bookHint: text('Add this place to a chapter or book context to surface the book here.'),
   },

@@ -60,7 +60,7 @@ export function OverviewTab({
   const moreWays = buildMoreWaysSection(
     [
       { label: copy('Make a scene'), hint: copy(sceneHint), onClick: make('video', 'videos') },
-      modelHint !== undefined && {
+      {
         label: copy('Make a 3D model'),
         hint: copy(modelHint),
         onClick: make('image', 'threed', 'gallery_3d'),

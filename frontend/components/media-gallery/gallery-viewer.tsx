@@ -1,5 +1,6 @@
 import type { ImagePreviewActions } from '@/frontend/components/media-viewers/picture-actions'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { text } from '@/frontend/lib/language/text'
 import type { MediaAction, MediaActions } from './media-actions'
 import type { GalleryViewerState } from './use-gallery-viewer'
 
@@ -46,7 +47,8 @@ export function GalleryViewer({
     onCrop: leaveFor(actions.crop),
     onExtractSubject: leaveFor(actions.extractSubject),
     onImageToVideo: leaveFor(actions.makeVideo),
-    onGenerate3D: leaveFor(actions.make3D),
+    onGenerate3D: leaveFor(actions.make3D ?? actions.makeSplat),
+    generate3DLabel: actions.makeSplat && text('Generate splat from image'),
     onSave: leaveFor(actions.saveToEntity),
     onDownload: () => actions.download(shown, index),
   }

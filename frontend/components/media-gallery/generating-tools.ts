@@ -60,6 +60,12 @@ const imageTools: GeneratingTool[] = [
     }),
     done: text('3D model added to the 3D gallery.'),
   },
+  {
+    name: 'makeSplat',
+    studio: 'model3D',
+    type: 'image',
+    prefills: (url) => ({ purpose: 'gallery_3d', prefillImageUrl: url }),
+  },
 ]
 
 const videoTools: GeneratingTool[] = [
@@ -87,7 +93,6 @@ const videoTools: GeneratingTool[] = [
 ]
 
 const withClips = ['character', 'place', 'item', 'scene', 'movie', 'book']
-const with3DModels = ['character', 'item']
 
 /** The tools that make something new of a gallery's media, as far as their studios stand. */
 export function generatingTools(mediaType: GalleryMediaType, entityType: string): GeneratingTool[] {
@@ -96,6 +101,7 @@ export function generatingTools(mediaType: GalleryMediaType, entityType: string)
     ({ name, studio }) =>
       studios[studio] &&
       (name !== 'makeVideo' || withClips.includes(entityType)) &&
-      (name !== 'make3D' || with3DModels.includes(entityType)),
+      (name !== 'make3D' || entityType === 'character' || entityType === 'item') &&
+      (name !== 'makeSplat' || entityType === 'place'),
   )
 }

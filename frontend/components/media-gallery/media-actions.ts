@@ -33,6 +33,8 @@ export interface MediaActions {
   extractSubject?: MediaAction
   makeVideo?: MediaAction
   make3D?: MediaAction
+  /** What is made in 3D of a place. */
+  makeSplat?: MediaAction
   extend?: MediaAction
   lipSync?: MediaAction
   saveToEntity?: MediaAction
@@ -49,6 +51,7 @@ const imageMenu: MenuRow[] = [
   ['extractSubject', text('Extract subject'), Scissors],
   ['makeVideo', text('Generate video from image'), Video],
   ['make3D', text('Generate 3D from image'), Box],
+  ['makeSplat', text('Generate splat from image'), Box],
   ['saveToEntity', text('Save to entity'), FolderInput],
 ]
 

@@ -3,7 +3,7 @@ import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-function
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { downloadName } from './gallery-file-names'
 import type { MediaGalleryProps } from './gallery-props'
-import { generatingTools } from './generating-tools'
+import { type GeneratingToolName, generatingTools } from './generating-tools'
 import type { MediaAction, MediaActions } from './media-actions'
 import { useFavoriteToggle } from '@/frontend/components/media/use-favorite-toggle'
 import type { OpenTools } from './use-open-tools'
@@ -40,9 +40,6 @@ export function useGalleryActions(
     extractSubject: isImage && universeId ? tools.open('extractSubject') : undefined,
     lipSync: mediaType === 'video' && universeId ? tools.open('lipSync') : undefined,
     saveToEntity: onSaveToEntity && tools.open('saveToEntity'),
-    ...(Object.fromEntries(made) as Pick<
-      MediaActions,
-      'edit' | 'upscale' | 'makeVideo' | 'make3D' | 'extend'
-    >),
+    ...(Object.fromEntries(made) as Pick<MediaActions, GeneratingToolName>),
   })
 }

@@ -11,6 +11,7 @@ export type ToolName =
   | 'upscale'
   | 'makeVideo'
   | 'make3D'
+  | 'makeSplat'
   | 'extend'
 
 export interface ToolOpening {

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { captureCanvasFrame } from '@/frontend/components/viewers-3d/capture-canvas-frame'
 import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { saveFile } from '@/frontend/lib/media/save-file'
@@ -69,7 +70,7 @@ export function useStagePicture({ view, views, staging, findProblem, mode, props
         setHasPicture(true)
       } catch (failure) {
         console.error('Playground snapshot failed:', failure)
-        toast.error(copy('Snapshot failed'))
+        toast.error(copy(humanizeError(failure, text('Snapshot failed'))))
       }
       setCapturing(false)
     },

@@ -4,6 +4,7 @@ import {
   type ImageGenerationSettings,
 } from '../generation-settings/image-settings'
 import { HUNYUAN3D_PRO_MODEL, TRIPO_MODEL } from '../models/models-3d'
+import { type BuildSetRequest, buildSetEventName } from '../sets/build-set-request'
 import { generate3DModel } from './model-3d-request'
 
 async function send(changes: Partial<ImageGenerationSettings>, answer = Response.json({ url: '/a.glb' })) {
@@ -28,6 +29,19 @@ test('a 3D model is asked for with its source and the options of its maker', asy
   })
   expect(await send({ model: TRIPO_MODEL, imageUrl: '/a.png' })).toMatchObject({ settings: {} })
   await expect(send({})).rejects.toThrow('Choose or paste a source image')
+})
+
+test('that of a place is the set which a person builds of its picture', async () => {
+  const build = vi.fn((event: Event) => {
+    const request = (event as CustomEvent<BuildSetRequest>).detail
+    request.accepted = true
+    request.resolve(`/splats/of${request.imageUrl}.spz`)
+  })
+  vi.stubGlobal('window', new EventTarget())
+  window.addEventListener(buildSetEventName, build)
+  const settings = { ...getDefaultImageGenerationSettings('place', '3d'), imageUrl: '/pier' }
+  const request = { type: 'image' as const, prompt: 'A pier at dusk', settings }
+  expect(await generate3DModel(request, 'place', 'pier', 'u')).toEqual({ url: '/splats/of/pier.spz' })
 })
 
 test.each([

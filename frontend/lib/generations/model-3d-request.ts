@@ -4,6 +4,7 @@ import { changeRecord } from '@/frontend/lib/api/record-request'
 import { listQueryKeyForEntity } from '@/frontend/lib/cache/entity-keys'
 import { text } from '@/frontend/lib/language/text'
 import { PIXAL3D_MODEL } from '@/frontend/lib/models/models-3d'
+import { requestBuildSet } from '@/frontend/lib/sets/build-set-request'
 import type { GenerationRequest, GenerationResult } from './generation-request'
 import { isLostOnTheWay, lostAnswerMessage } from './lost-answer'
 import { build3DSettings } from './model-3d-settings'
@@ -12,7 +13,10 @@ import { get3DSourceImageUrl } from './source-3d'
 /** Names the making of an entity's models, so that its gallery knows of it also when it was left meanwhile. */
 export const model3DMaking = (entityId?: string) => ['make-3d-model', entityId]
 
-/** Has a 3D model made, which the service puts into the entity's own 3D gallery. */
+/**
+ * Has a 3D model made, which the service puts into the entity's own 3D gallery. That of a place is a set, which the
+ * person builds and chooses.
+ */
 export async function generate3DModel(
   request: GenerationRequest,
   entityType: string,
@@ -21,6 +25,10 @@ export async function generate3DModel(
 ): Promise<GenerationResult> {
   if (request.type !== 'image') throw new Error(text('3D generation requires image-mode settings.'))
   const imageUrl = get3DSourceImageUrl(request.settings)
+  if (entityType === 'place') {
+    const place = { universe_id: universeId, entity_type: 'place' as const, entity_id: entityId }
+    return { url: await requestBuildSet(place, request.prompt, imageUrl) }
+  }
   if (!imageUrl) throw new Error(text('Choose or paste a source image before generating a 3D model.'))
   const model = request.settings.model.trim() || PIXAL3D_MODEL
   const settings = build3DSettings(model, request.settings)

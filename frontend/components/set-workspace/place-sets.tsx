@@ -1,0 +1,80 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { toast } from '@/frontend/components/ui/toast'
+import { invalidate3DQueries } from '@/frontend/lib/generations/model-3d-request'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { uploadEntityMedia } from '@/frontend/lib/media/entity-media-requests'
+import { invalidateEntityMedia } from '@/frontend/lib/media/invalidate-entity-media'
+import type { SetBuildScope } from '@/frontend/lib/sets/set-job'
+import { useSetJobs } from '@/frontend/lib/sets/use-set-jobs'
+import type { PlaceSetWorkspaceProps } from './place-set-workspace-props'
+
+const PlaceSetWorkspace = lazyScreen(() => import('./place-set-workspace'), 'PlaceSetWorkspace', '')
+
+interface PlaceSetsProps extends Pick<PlaceSetWorkspaceProps, 'isOpen' | 'onClose' | 'initialImageURL'> {
+  placeId: string
+  placeName?: string
+  universeId: string
+  /** Opens the workspace on a set that the place has already. */
+  set?: { url: string; label: string; download: () => void }
+}
+
+/**
+ * The workspace of a place as its own page opens it. Pictures of a set join those of the place, and what was built is
+ * shown in the place's gallery, also when the workspace was closed meanwhile.
+ */
+export function PlaceSets({ placeId, placeName, universeId, set, isOpen, ...workspace }: PlaceSetsProps) {
+  const copy = useStudioCopy()
+  const client = useQueryClient()
+  const scope = useMemo<SetBuildScope>(
+    () => ({ universe_id: universeId, entity_type: 'place', entity_id: placeId }),
+    [universeId, placeId],
+  )
+  const refresh = async () => {
+    await invalidateEntityMedia(client, 'place', universeId, placeId)
+    await invalidate3DQueries(client, universeId)
+  }
+  useBuiltSets(scope, () => {
+    void refresh()
+    if (!isOpen) toast.success(copy('Splat added to the 3D gallery.'))
+  })
+  /** A workspace that closes still shows what it was opened with. */
+  const [shown, setShown] = useState<{ set: typeof set }>()
+  if (isOpen && (!shown || shown.set?.url !== set?.url)) setShown({ set })
+
+  const saveSnapshot = async (picture: Blob, name: string) => {
+    const file = new File([picture], name, { type: picture.type || 'image/png' })
+    await uploadEntityMedia({ entityType: 'place', entityId: placeId, universeId }, file, 'image')
+    await refresh()
+    toast.success(copy('Snapshot saved to place images.'))
+  }
+  if (!shown) return null
+  return (
+    <PlaceSetWorkspace
+      key={shown.set?.url}
+      {...workspace}
+      scope={scope}
+      isOpen={isOpen}
+      entityName={placeName}
+      initialSplatURL={shown.set?.url}
+      assetLabel={shown.set?.label}
+      onDownload={shown.set?.download}
+      onRefresh={refresh}
+      onSnapshotCaptured={saveSnapshot}
+    />
+  )
+}
+
+/** Tells when one more set of a place is finished. */
+function useBuiltSets(scope: SetBuildScope, onBuilt: () => void) {
+  const { data: jobs } = useSetJobs(scope)
+  const count = jobs?.filter(({ status, output }) => status === 'completed' && output?.splat_url).length
+  const known = useRef<number>(undefined)
+  const tell = useEffectEvent(onBuilt)
+  useEffect(() => {
+    if (count === undefined) return
+    if (known.current !== undefined && count > known.current) tell()
+    known.current = count
+  }, [count])
+}
