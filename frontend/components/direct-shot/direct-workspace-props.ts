@@ -46,6 +46,8 @@ export interface DirectWorkspaceProps extends PlanState {
   onReorderShot: (shotId: string, targetShotId: string) => void
   nextAction?: ReactNode
   onOpenPlan?: () => void
+  /** Opens the sets of the scene. */
+  onOpenAtlas?: () => void
   onCreateKeyframes?: () => void
   onGenerateClips?: () => void
   detailsOpen: boolean

@@ -8,6 +8,8 @@ import { planLabel, type PlanState } from './plan-button'
 /** What can be done with a Shot and its sequence. What is missing isn’t possible now. */
 export interface ShotActions extends PlanState {
   onPlan?: () => void
+  /** Opens the sets of the scene, with their saved setups. */
+  onOpenAtlas?: () => void
   onCreateKeyframes?: () => void
   onGenerateClips?: () => void
   favorite?: boolean
@@ -22,7 +24,7 @@ export interface ShotActions extends PlanState {
 
 export function ShotActionsMenu({ onRename, ...actions }: ShotActions & { onRename?: () => void }) {
   const copy = useStudioCopy()
-  const { onPlan, onCreateKeyframes, onGenerateClips, planBusy, favorite } = actions
+  const { onPlan, onOpenAtlas, onCreateKeyframes, onGenerateClips, planBusy, favorite } = actions
   return (
     <MenuOnDemand
       button={
@@ -41,9 +43,10 @@ export function ShotActionsMenu({ onRename, ...actions }: ShotActions & { onRena
       {() => (
         <>
           {onPlan && <Row label={copy(planLabel(actions))} action={planBusy ? undefined : onPlan} />}
+          {onOpenAtlas && <Row label={copy('Choose saved setup')} action={onOpenAtlas} />}
           {onCreateKeyframes && <Row label={copy('Create keyframes')} action={onCreateKeyframes} />}
           {onGenerateClips && <Row label={copy('Generate clips')} action={onGenerateClips} />}
-          {(onPlan || onCreateKeyframes || onGenerateClips) && <DropdownMenuSeparator />}
+          {(onPlan || onOpenAtlas || onCreateKeyframes || onGenerateClips) && <DropdownMenuSeparator />}
           <Row label={copy('Rename Shot')} action={onRename} />
           <Row
             label={copy(favorite ? 'Remove from favorites' : 'Favorite Shot')}

@@ -34,6 +34,7 @@ export function ShotControls({ artDirection, onShowShortcuts, ...props }: ShotCo
         onPlan={props.onOpenPlan}
         planAvailable={props.planAvailable}
         planBusy={props.planBusy}
+        onOpenAtlas={props.onOpenAtlas}
         onCreateKeyframes={props.onCreateKeyframes}
         onGenerateClips={props.onGenerateClips}
         nextAction={props.nextAction}

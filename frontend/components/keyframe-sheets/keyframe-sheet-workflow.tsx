@@ -12,15 +12,19 @@ import { ReviewStep } from './review-step'
 import { SetupStep } from './setup-step'
 import { type SheetWorkflow, type SheetWorkflowOptions, useSheetWorkflow } from './use-sheet-workflow'
 import { VersionsStep } from './versions-step'
-import { WorkflowFooter } from './workflow-footer'
+import { type WayOn, WorkflowFooter } from './workflow-footer'
 
-interface KeyframeSheetWorkflowProps extends SheetWorkflowOptions {
+interface KeyframeSheetWorkflowProps extends SheetWorkflowOptions, WayOn {
   onClose: () => void
-  onGenerateClips?: () => void
 }
 
 /** Draws the first and last frames of many Shots on one sheet, and brings them into the Shots. */
-export function KeyframeSheetWorkflow({ onClose, onGenerateClips, ...options }: KeyframeSheetWorkflowProps) {
+export function KeyframeSheetWorkflow({
+  onClose,
+  onOpenAtlas,
+  onGenerateClips,
+  ...options
+}: KeyframeSheetWorkflowProps) {
   const copy = useStudioCopy()
   const workflow = useSheetWorkflow(options)
   const { step, sheets, active, review } = workflow
@@ -34,7 +38,9 @@ export function KeyframeSheetWorkflow({ onClose, onGenerateClips, ...options }: 
       title={copy('Create keyframes')}
       width={1280}
       bodyClassName="@container flex flex-col gap-4"
-      footer={<WorkflowFooter workflow={workflow} onGenerateClips={onGenerateClips} />}
+      footer={
+        <WorkflowFooter workflow={workflow} onOpenAtlas={onOpenAtlas} onGenerateClips={onGenerateClips} />
+      }
     >
       <p className="max-w-[75ch] text-ui-13 text-ink-2">
         {copy('Create a consistent frame sheet, review it, then prepare the frames for your sequence.')}

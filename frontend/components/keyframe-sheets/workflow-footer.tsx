@@ -7,13 +7,19 @@ import { MOST_SHEET_SHOTS } from '@/frontend/lib/storyboards/keyframe-sheets/she
 import { formatDollars } from '@/frontend/lib/pricing/format-price'
 import type { SheetWorkflow } from './use-sheet-workflow'
 
-interface WorkflowFooterProps {
-  workflow: SheetWorkflow
+/** Where the frames of Shots come from otherwise, and what is made of them. */
+export interface WayOn {
+  /** Opens the sets of the scene, for frames of this format. */
+  onOpenAtlas?: (format: string) => void
   onGenerateClips?: () => void
 }
 
+interface WorkflowFooterProps extends WayOn {
+  workflow: SheetWorkflow
+}
+
 /** The next step, with what it costs. */
-export function WorkflowFooter({ workflow, onGenerateClips }: WorkflowFooterProps) {
+export function WorkflowFooter({ workflow, onOpenAtlas, onGenerateClips }: WorkflowFooterProps) {
   const copy = useStudioCopy()
   const { step, sheets } = workflow
   return (
@@ -26,6 +32,14 @@ export function WorkflowFooter({ workflow, onGenerateClips }: WorkflowFooterProp
           <Spinner size="sm" />
           <span className="sr-only">{copy('Working')}</span>
         </span>
+      )}
+      {step === 0 && onOpenAtlas && (
+        <StudioButton
+          disabled={Boolean(sheets.busy)}
+          onClick={() => onOpenAtlas(workflow.choices.format)}
+        >
+          {copy('Use Stage frames')}
+        </StudioButton>
       )}
       {step === 0 && <SetupActions workflow={workflow} />}
       {step === 2 && <ReviewAction workflow={workflow} />}
@@ -101,7 +115,7 @@ function ReviewAction({ workflow }: { workflow: SheetWorkflow }) {
   )
 }
 
-function InsertActions({ workflow, onGenerateClips }: WorkflowFooterProps) {
+function InsertActions({ workflow, onGenerateClips }: Omit<WorkflowFooterProps, 'onOpenAtlas'>) {
   const copy = useStudioCopy()
   const { active, review, findings, sheets } = workflow
   if (!active) return null

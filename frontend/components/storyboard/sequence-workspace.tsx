@@ -28,6 +28,7 @@ import { useFirstShot } from './use-first-shot'
 import { usePublishOpenShot } from './use-publish-open-shot'
 import { useSequencePlanning } from './use-sequence-planning'
 import { useSequenceClips } from './use-sequence-clips'
+import { useSequenceSets } from './use-sequence-sets'
 import { useSequenceSheets } from './use-sequence-sheets'
 import { useSequenceView } from './use-sequence-view'
 import { useTakeChanges } from './use-take-changes'
@@ -92,6 +93,7 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
     saveShots,
     onFrames: sheets.open,
   })
+  const sets = useSequenceSets({ storyboard, scene, route: props.route, shot })
   const generations = useMemo(
     () => withClipsBeingMade(props.generations, clips.beingMade),
     [props.generations, clips.beingMade],
@@ -171,6 +173,11 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
           setDetailsOpen(false)
           clips.open()
         }}
+        onOpenAtlas={() => {
+          // A frame is meant for the Shot that somebody sees.
+          view.stop()
+          sets.open()
+        }}
         onCreateKeyframes={() => {
           setDetailsOpen(false)
           sheets.open()
@@ -181,7 +188,8 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         renderSequenceToolbar={renderToolbar}
       />
       {planning.sheet}
-      {sheets.dialog(() => clips.open())}
+      {sheets.dialog({ onSets: sets.open, onClips: () => clips.open() })}
+      {sets.dialog}
       {clips.dialog}
       {deleted && (
         <DeleteShotDialog

@@ -16,6 +16,13 @@ interface SequenceSheetsOptions {
   saveShots: () => Promise<void>
 }
 
+interface WaysOn {
+  /** Opens the sets of the scene, which have frames, too. */
+  onSets: (format: string) => void
+  /** Opens the clips that are made from the frames. */
+  onClips: () => void
+}
+
 /** The frames of many Shots, drawn on one sheet. */
 export function useSequenceSheets({ storyboard, shots, saveShots }: SequenceSheetsOptions) {
   const query = useSearchParams()
@@ -32,8 +39,7 @@ export function useSequenceSheets({ storyboard, shots, saveShots }: SequenceShee
   const close = () => setIsOpen(false)
   return {
     open,
-    /** `onClips` opens the clips that are made from the frames. */
-    dialog: (onClips: () => void) =>
+    dialog: ({ onSets, onClips }: WaysOn) =>
       wasOpened &&
       shots.length > 0 && (
         <KeyframeSheetWorkflow
@@ -44,6 +50,10 @@ export function useSequenceSheets({ storyboard, shots, saveShots }: SequenceShee
           initialFormat={query.get('frame_format')}
           initialSheetId={sheetId}
           saveShots={saveShots}
+          onOpenAtlas={(format) => {
+            close()
+            onSets(format)
+          }}
           onGenerateClips={
             isAskedFor
               ? undefined
