@@ -34,10 +34,7 @@ export function WorkflowFooter({ workflow, onOpenAtlas, onGenerateClips }: Workf
         </span>
       )}
       {step === 0 && onOpenAtlas && (
-        <StudioButton
-          disabled={Boolean(sheets.busy)}
-          onClick={() => onOpenAtlas(workflow.choices.format)}
-        >
+        <StudioButton disabled={Boolean(sheets.busy)} onClick={() => onOpenAtlas(workflow.choices.format)}>
           {copy('Use Stage frames')}
         </StudioButton>
       )}

@@ -4,6 +4,7 @@ import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
+import type { targetGrids } from '@/frontend/lib/sets/set-job-request'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { sceneSetPath, type SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
@@ -24,7 +25,7 @@ interface SequenceSetsOptions {
 }
 
 /** Sets are photographed upright or lying. */
-const setFormatOf = (format: string | null) => (format === '9:16' ? '9:16' : '16:9')
+const setFormatOf = (format: string | null): keyof typeof targetGrids => (format === '9:16' ? '9:16' : '16:9')
 
 /** The sets of a scene, whose views can begin and end its Shots. Links can open them. */
 export function useSequenceSets({ storyboard, scene, route, shot }: SequenceSetsOptions) {
