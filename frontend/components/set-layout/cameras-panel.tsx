@@ -76,7 +76,12 @@ export function CamerasPanel({ offered }: { offered: readonly AtlasCamera[] }) {
                 className="min-w-0 shrink"
                 aria-label={copy('Replace camera {0} with current view', index + 1)}
                 disabled={isLocked || !view}
-                onClick={() => view && edit((layout) => replaceCamera(layout, index, view.camera()))}
+                onClick={() => {
+                  if (!view) return
+                  const current = view.camera()
+                  edit((layout) => replaceCamera(layout, index, current))
+                  setActive(current)
+                }}
               >
                 <RefreshCw />
                 <span className="truncate">{copy('Update from viewport')}</span>
@@ -120,7 +125,7 @@ export function CamerasPanel({ offered }: { offered: readonly AtlasCamera[] }) {
             variant="primary"
             className="studio-wide:hidden"
             disabled={isLocked || isUnsaved}
-            onClick={handOff}
+            onClick={() => void handOff()}
           >
             {copy('Review generation price')}
           </StudioButton>

@@ -77,6 +77,7 @@ const type = (name: string, value: string) =>
 test('pictures are taken of what was saved, and hold until the next edit', async () => {
   await press('Prepare views')
   await press('Review generation price')
+  await vi.waitFor(() => expect(onGenerate).toHaveBeenCalled())
   const request = onGenerate.mock.calls[0]?.[0] as { rendered_views: unknown[] }
   expect(request).toMatchObject({ edit_mode: 'layout', scene_revision: 'r1', prompt: 'A mill' })
   expect([request.rendered_views.length, onDirtyChange.mock.lastCall]).toEqual([2, [false]])
@@ -108,6 +109,16 @@ test('of two layouts that were changed at once, a person chooses one', async () 
   await press('Keep my edits and save over it')
   await screen.findByText('Saved · v5')
   expect([held.document, screen.queryByRole('alert')]).toMatchObject([{ prompt: 'A mill' }, null])
+})
+
+test('pictures of a layout that somebody else has replaced wait for the same choice', async () => {
+  await press('Prepare views')
+  held = { id: 'theirs', version: 4, document: { prompt: 'A port' } }
+  await press('Review generation price')
+  await press('Keep my edits and save over it')
+  expect(onGenerate).not.toHaveBeenCalled()
+  await press('Review generation price')
+  await vi.waitFor(() => expect(onGenerate.mock.lastCall).toMatchObject([{ scene_revision: 'r5' }]))
 })
 
 test('letters are keys on the stage and letters in a field, and Escape leads back step by step', async () => {

@@ -48,7 +48,7 @@ export interface LayoutEditor extends OpenLayoutState {
   prepared?: PreparedLayoutViews
   prepare: () => Promise<void>
   /** Asks for the price of what the pictures are to become. */
-  handOff: () => void
+  handOff: () => Promise<void>
 }
 
 export const LayoutEditorContext = createContext<LayoutEditor | undefined>(undefined)
@@ -153,16 +153,18 @@ export function useOpenLayoutEditor(
         setPictures({ of: document, views: await view.capture(document.cameras) })
         setPanel('views')
       }),
-    handOff() {
-      if (!prepared || isLocked) return
-      onGenerate({
-        edit_mode: 'layout',
-        scene_revision: state.revision.id,
-        rendered_views: prepared.views,
-        prompt: document.prompt,
-        return_depth: true,
-        ...(document.style_image_id && { style_image_id: document.style_image_id }),
-      })
-    },
+    handOff: () =>
+      act(async () => {
+        // Pictures of an older layout would be refused, and there is nothing here that could be prepared again.
+        if (!prepared || !(await layout.isNewest())) return
+        onGenerate({
+          edit_mode: 'layout',
+          scene_revision: state.revision.id,
+          rendered_views: prepared.views,
+          prompt: document.prompt,
+          return_depth: true,
+          ...(document.style_image_id && { style_image_id: document.style_image_id }),
+        })
+      }),
   }
 }

@@ -104,6 +104,13 @@ export function openLayout(scope: SetBuildScope, stored: SceneLayoutRevision) {
     redo: () => change(redoEdit),
     /** False when that failed, or waits for a choice. */
     save: autosave.flush,
+    /** Whether the service still holds what was saved here. If not, the person chooses, as after a conflict. */
+    isNewest: async () => {
+      const { version } = await fetchLayout(scope)
+      const isNewest = version === shown.getState().revision.version
+      if (!isNewest) autosave.refuse(undefined)
+      return isNewest
+    },
     /** After a conflict, saves this layout over the other one. */
     keepOwn: async () => autosave.keepOwn(versionOf(await fetchLayout(scope))),
     /** After a conflict, shows the other layout. Undo brings this one back. */
