@@ -43,6 +43,9 @@ export async function orderLayoutViews(call: Call, owner: StoredRecord): Promise
     model: object.kind === 'model' && url ? await ownFile(call, url) : undefined,
   }))
   const style = findAsset(store, body.style_image_id)
+  if (body.style_image_id && !style) {
+    throw new Refusal(422, text('The style reference no longer exists. Choose another one.'))
+  }
   const world: LayoutWorld = {
     objects: await Promise.all(objects),
     direction: sentText(body.prompt),

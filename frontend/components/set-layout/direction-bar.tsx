@@ -1,10 +1,3 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
@@ -13,22 +6,14 @@ import { viewsHaveDistinctPositions } from '@/frontend/lib/sets/atlas-camera'
 import { useEditRun } from './edit-run'
 import { useLayoutEditor } from './layout-editor'
 import { LayoutProblem } from './layout-problem'
-
-/** A picture whose style a layout can take. */
-export interface StyleReference {
-  id: string
-  name: string
-  url: string
-}
-
-const noStyle = 'none'
+import { type StyleReference, StyleReferenceSelect } from './style-reference-select'
 
 /** What the finished scene is to look like, and the way to its pictures. */
 export function DirectionBar({ references }: { references: readonly StyleReference[] }) {
   const copy = useStudioCopy()
   const run = useEditRun()
   const { document, prepared, isBusy, isLocked, isUnsaved, edit, prepare, handOff } = useLayoutEditor()
-  const { objects, cameras, prompt, style_image_id: style } = document
+  const { objects, cameras, prompt } = document
   const canBeBuilt = viewsHaveDistinctPositions(cameras)
   const isReady = prepared !== undefined && !isUnsaved
   const counts = [
@@ -61,39 +46,11 @@ export function DirectionBar({ references }: { references: readonly StyleReferen
         </p>
       )}
       <div className="mt-2 flex flex-wrap items-center justify-end gap-2">
-        <Select
-          value={style ?? noStyle}
-          disabled={isLocked}
-          onValueChange={(next) =>
-            edit(({ style_image_id: _former, ...layout }) =>
-              next === noStyle ? layout : { ...layout, style_image_id: next },
-            )
-          }
-        >
-          <SelectTrigger aria-label={copy('Scene style reference')} className="mr-auto h-9 w-52 min-w-0">
-            <SelectValue placeholder={copy('Style reference')} />
-          </SelectTrigger>
-          <SelectContent className="dark">
-            <SelectItem value={noStyle}>{copy('No style reference')}</SelectItem>
-            {references.map(({ id, name, url }) => (
-              <SelectItem key={id} value={id}>
-                <span className="flex items-center gap-2">
-                  <img
-                    src={url}
-                    alt=""
-                    loading="lazy"
-                    className="size-6 shrink-0 rounded-[6px] object-cover"
-                  />
-                  <span className="truncate">{name}</span>
-                </span>
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+        <StyleReferenceSelect references={references} />
         <StudioButton
           variant="primary"
           disabled={isLocked || objects.length === 0 || !canBeBuilt || !prompt.trim()}
-          onClick={() => (isReady ? handOff() : void prepare())}
+          onClick={() => void (isReady ? handOff() : prepare())}
         >
           {isBusy && <Spinner size="sm" />}
           {copy(isBusy ? 'Preparing…' : isReady ? 'Review generation price' : 'Prepare views')}
