@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { patchObject } from '@/frontend/lib/sets/layout-edits'
@@ -68,12 +69,17 @@ function LayoutStage({ onLost }: { onLost: () => void }) {
         />
       </div>
       {message && (
-        <p
+        <div
           role="alert"
-          className="absolute inset-x-0 top-16 mx-auto w-fit max-w-sm rounded-control bg-glass px-3 py-2 text-center text-ui-13 text-white backdrop-blur-md"
+          className="absolute inset-x-0 top-16 mx-auto flex w-fit max-w-sm flex-col items-center gap-2 rounded-control bg-glass px-3 py-2 text-center text-ui-13 text-white backdrop-blur-md"
         >
           {copy(message)}
-        </p>
+          {!hasFailed && (
+            <StudioButton size="sm" onClick={() => view?.retryModels()}>
+              {copy('Try again')}
+            </StudioButton>
+          )}
+        </div>
       )}
     </>
   )

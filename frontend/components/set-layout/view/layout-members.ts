@@ -44,6 +44,12 @@ export class LayoutMembers {
     }
   }
 
+  /** Asks anew for the models that could not be loaded. */
+  retry() {
+    for (const member of this.members.values()) if (member.status === 'failed') void this.load(member)
+    this.onChange()
+  }
+
   /** Has an object stand where the layout says. */
   putBack(id: string) {
     const member = this.members.get(id)
@@ -76,29 +82,30 @@ export class LayoutMembers {
   }
 
   private enter(object: SceneLayoutObject): Member {
-    const { kind, url, color } = object
+    const { kind, color } = object
     const place = new Group()
     const material = layoutMaterial(color)
     this.group.add(place)
-    const isModel = kind === 'model' && Boolean(url)
+    const isModel = kind === 'model' && Boolean(object.url)
     const member: Member = {
       object,
       place,
       material,
-      status: isModel ? 'loading' : 'ready',
+      status: 'ready',
       leave: () => {
         place.removeFromParent()
         if (!isModel) releaseShape(place)
         material.dispose()
       },
     }
-    if (isModel) void this.load(member, normalizeMediaUrl(url))
+    if (isModel) void this.load(member)
     else place.add(castShadows(buildLayoutShape(kind, material)))
     return member
   }
 
-  private async load(member: Member, url: string) {
-    const { place, material, leave } = member
+  private async load(member: Member) {
+    const { object, place, material, leave } = member
+    member.status = 'loading'
     let model: StageModel | undefined
     let hasLeft = false
     member.leave = () => {
@@ -107,7 +114,7 @@ export class LayoutMembers {
       leave()
     }
     try {
-      model = await this.loader.place(url)
+      model = await this.loader.place(normalizeMediaUrl(object.url))
       if (hasLeft) {
         model.release()
         return

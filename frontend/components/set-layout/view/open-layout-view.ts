@@ -40,6 +40,8 @@ export interface LayoutView {
   /** Looks through a camera of the layout. Its frame stays, also in a view of another shape. */
   preview: (camera: AtlasCamera) => void
   capture: (cameras: readonly AtlasCamera[]) => Promise<PreparedLayoutViews>
+  /** Asks anew for the models that could not be loaded. */
+  retryModels: () => void
 }
 
 interface LayoutViewOptions {
@@ -162,6 +164,7 @@ export function openLayoutView(
       if (members.group.children.length === 0) throw new Error(text('Add geometry before preparing views.'))
       return prepareViews({ renderer, scene, guides }, cameras)
     },
+    retryModels: () => members.retry(),
   }
 }
 
