@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
@@ -7,6 +8,7 @@ import type { LayoutShape } from '@/frontend/lib/sets/layout-document'
 import { addObjects, addRoom, hasRoomForRoom, mostObjects } from '@/frontend/lib/sets/layout-edits'
 import { newModel, newShape, newWall } from '@/frontend/lib/sets/layout-objects'
 import { usePlaygroundGlbCatalog } from '@/frontend/lib/stages/use-glb-catalog'
+import { cn } from '@/frontend/lib/styling/cn'
 import { useLayoutEditor } from './layout-editor'
 import { LayoutPanelFrame } from './layout-panel'
 import { shapeLabels } from './shape-labels'
@@ -51,9 +53,18 @@ export function AddPanel({ universeId }: { universeId: string }) {
         </AddButton>
       </Group>
       <Group title={copy('Your 3D assets')}>
-        {catalog.map(({ entryId, entityName, glbUrl }) => (
+        {catalog.map(({ entryId, entityType, entityName, thumbnailUrl, glbUrl }) => (
           <AddButton
             key={entryId}
+            // Several models of one character have the same name.
+            icon={
+              thumbnailUrl ? (
+                <img src={thumbnailUrl} alt="" className="size-5 rounded-[6px] object-cover" />
+              ) : (
+                <EntityTypeIcon type={entityType} />
+              )
+            }
+            className="col-span-2 justify-start"
             disabled={isFull}
             onClick={() => add((layout) => addObjects(layout, [newModel(entityName, glbUrl)]))}
           >
@@ -85,13 +96,16 @@ const Group = ({ title, children }: { title: string; children: ReactNode }) => (
 
 interface AddButtonProps {
   name?: string
+  icon?: ReactNode
+  className?: string
   disabled: boolean
   onClick: () => void
   children: string
 }
 
-const AddButton = ({ name, children, ...attributes }: AddButtonProps) => (
-  <StudioButton size="sm" aria-label={name} className="min-w-0 px-2" {...attributes}>
+const AddButton = ({ name, icon, className, children, ...attributes }: AddButtonProps) => (
+  <StudioButton size="sm" aria-label={name} className={cn('min-w-0 px-2', className)} {...attributes}>
+    {icon}
     <span className="truncate">{children}</span>
   </StudioButton>
 )

@@ -23,6 +23,7 @@ import { LayoutTools, modeLabels } from './layout-tools'
 import { SceneLayoutViewport } from './layout-viewport'
 import { ObjectInspector } from './object-inspector'
 import { ObjectsPanel } from './objects-panel'
+import type { StyleReference } from './style-reference-select'
 import { useIsVisible, useLayoutKeys } from './use-layout-keys'
 
 interface ChiselSceneEditorProps {
@@ -131,8 +132,8 @@ function LayoutWorkspace({
             <div
               className={cn(
                 'flex min-w-0 flex-1 flex-col gap-2 self-end',
-                // A small window has room for one of them.
-                panel && 'hidden studio-wide:flex',
+                // A small window has room for one of them. The place stays, so that each panel keeps its side.
+                panel && 'invisible h-0 studio-wide:visible studio-wide:h-auto',
               )}
             >
               <p className="mx-auto max-w-full truncate rounded-full bg-glass px-3 py-1 text-ui-12 text-white backdrop-blur-md">
