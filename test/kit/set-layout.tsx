@@ -19,7 +19,7 @@ const store = (document: unknown) =>
 const send = window.fetch
 window.fetch = async (address, options) => {
   const { pathname } = new URL(address instanceof Request ? address.url : address, location.href)
-  if (pathname.endsWith('/playground/glb-catalog')) return Response.json(models)
+  if (pathname === '/api/universes/kit/playground/glb-catalog') return Response.json(models)
   if (!pathname.endsWith('/stage/atlas/scene')) return send(address, options)
   if (options?.method === 'PUT' && typeof options.body === 'string') {
     const sent = JSON.parse(options.body) as typeof service
