@@ -59,7 +59,15 @@ export function SceneStages() {
       {[scene, empty].map((shown) => {
         const route = { id: 'kit', projectId: 'kit', sceneId: shown.id }
         const address = { universeId: 'kit', projectId: 'kit', sceneId: shown.id }
-        return <SceneStageTab key={shown.id} route={route} address={address} scene={shown} />
+        return (
+          <SceneStageTab
+            key={shown.id}
+            route={route}
+            address={address}
+            scene={shown}
+            scriptText={shown.content ?? ''}
+          />
+        )
       })}
     </div>
   )

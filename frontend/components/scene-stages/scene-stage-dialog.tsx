@@ -25,10 +25,12 @@ interface SceneStageDialogProps {
   route: SceneRoute
   address: SceneAddress
   scene: Scene
+  scriptText: string
   open: OpenStages
 }
 
-const statusWords: Record<PlainSaveStatus, string> = {
+const statusWords: Record<'idle' | PlainSaveStatus, string> = {
+  idle: '',
   saved: text('Saved'),
   unsaved: text('Saving…'),
   saving: text('Saving…'),
@@ -81,7 +83,7 @@ interface StageInSetProps extends Omit<SceneStageDialogProps, 'open'> {
   work: OpenStages['work']
 }
 
-function StageInSet({ route, address, scene, stage, splat, work }: StageInSetProps) {
+function StageInSet({ route, address, scene, scriptText, stage, splat, work }: StageInSetProps) {
   const copy = useStudioCopy()
   const router = useRouter()
   const query = useSearchParams()
@@ -97,8 +99,8 @@ function StageInSet({ route, address, scene, stage, splat, work }: StageInSetPro
       url={splat.url}
       universeId={address.universeId}
       sceneId={address.sceneId}
-      sceneContext={[scene.title, scene.content?.slice(0, 2000)]
-        .map((part) => part?.trim())
+      sceneContext={[scene.title, scriptText.slice(0, 2000)]
+        .map((part) => part.trim())
         .filter(Boolean)
         .join('\n\n')}
       initialPlacements={stage.placements}

@@ -7,6 +7,7 @@ import type { SplatPlaygroundProps } from '@/frontend/components/splat-stage/pla
 import type { PlaceSetWorkspaceProps } from '@/frontend/components/set-workspace/place-set-workspace-props'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import type { Scene } from '@/frontend/lib/scenes/scene'
+import { createStageFromSplat } from '@/frontend/lib/stages/new-stage'
 import type { SceneStageData } from '@/frontend/lib/stages/scene-stage'
 import { SceneStageTab } from './scene-stage-tab'
 
@@ -52,23 +53,25 @@ const service = async (path: string, { method = 'GET', body }: RequestInit = {})
   }
   if (method !== 'GET') sent.push(`${method} ${path}`)
   if (method === 'PUT') stored = (JSON.parse(body as string) as { stage_data: SceneStageData }).stage_data
-  return Response.json(scene)
+  return Response.json({ ...scene, stage_data: stored })
 }
 
-const openTab = (query = '') =>
+const openTab = async (query = '') => {
   render(
     <QueryClientProvider client={queryClient}>
       <MemoryRouter initialEntries={[`/studio?tab=stage${query}`]}>
-        <SceneStageTab route={route} address={address} scene={scene} />
+        <SceneStageTab route={route} address={address} scene={scene} scriptText="" />
       </MemoryRouter>
     </QueryClientProvider>,
   )
+  await screen.findByRole('button', { name: 'Build a set' })
+}
 
-beforeEach(() => {
+beforeEach(async () => {
   sent = []
   stored = undefined
   vi.stubGlobal('fetch', service)
-  openTab()
+  await openTab()
 })
 afterEach(() => {
   cleanup()
@@ -103,6 +106,15 @@ test('a set gets one stage, however often it is asked for, and none once its cho
   )
 })
 
+test('stages are read anew before they open, since they are stored all at once', async () => {
+  cleanup()
+  const set = { placeId: '', placeName: 'Harbour', entryId: 'job', url: '/b.spz', entryLabel: '' }
+  stored = { stages: [createStageFromSplat(set, [])] }
+  await openTab()
+  press(/^Harbour/)
+  expect(screen.getByRole('dialog', { name: 'Harbour' }).textContent).not.toContain('Saved')
+})
+
 test('looking around is saved, and draws nothing of the open stage anew', async () => {
   const { onCameraChange } = await makeStage()
   const drawn = playground.mock.calls.length
@@ -121,7 +133,7 @@ test('a picture joins those of the scene, the stage and the place, also when the
   const saved = onSnapshotCaptured?.(new Blob(['x']), snapshotFilename, { camera, objects: [] })
   cleanup()
   await waitFor(() => expect(stored?.stages).toHaveLength(1))
-  openTab()
+  await openTab()
   await act(async () => {
     answerUpload()
     await saved
@@ -155,7 +167,7 @@ test('a stage is found by its place, and deleted once that was confirmed', async
 
 test('a link opens the builder at a job, whose set then has one stage, and opens it only once', async () => {
   cleanup()
-  openTab('&atlas=build&atlas_job=job')
+  await openTab('&atlas=build&atlas_job=job')
   expect(shownBuilder()).toMatchObject({ isOpen: true, initialJobID: 'job' })
   const use = async () => {
     const used = shownBuilder().onUseSet?.('/splats/job.spz', 'job')

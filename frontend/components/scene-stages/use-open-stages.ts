@@ -3,19 +3,18 @@ import { toast } from '@/frontend/components/ui/toast'
 import { withFields } from '@/frontend/lib/cut-document/document-values'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
 import { createStageFromSplat } from '@/frontend/lib/stages/new-stage'
 import type { SceneStage } from '@/frontend/lib/stages/scene-stage'
-import { useSceneStages } from '@/frontend/lib/stages/use-scene-stages'
+import { stagesNotSaved, useSceneStages } from '@/frontend/lib/stages/use-scene-stages'
 import { useStageCreation } from './use-stage-creation'
 
 /** The stages of a scene, of which one can be open. */
 export function useOpenStages(address: SceneAddress, scene: Scene) {
   const copy = useStudioCopy()
   const sayUnsaved = (failure: unknown) =>
-    void toast.error(copy(humanizeError(failure, text('Could not save stage.'))))
+    void toast.error(copy(humanizeError(failure, stagesNotSaved)), { id: 'scene-stages' })
   const work = useSceneStages(address, scene.stage_data, sayUnsaved)
   const { failure } = work
   const tellFailure = useEffectEvent(sayUnsaved)
@@ -24,6 +23,12 @@ export function useOpenStages(address: SceneAddress, scene: Scene) {
   }, [failure])
 
   const [openId, setOpenId] = useState<string>()
+  const follow = useEffectEvent(work.follow)
+  // The open one keeps what it was opened with.
+  useEffect(() => {
+    if (!openId) follow(scene.stage_data)
+  }, [openId, scene.stage_data])
+
   const edit = (change: (stages: readonly SceneStage[]) => readonly SceneStage[]) =>
     work.change((data) => withFields(data, { stages: change(data.stages) }))
   const creation = useStageCreation((choice, saved) => {

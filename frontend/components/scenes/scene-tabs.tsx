@@ -78,7 +78,9 @@ export function SceneTabs({ route, address, galleries, renderHeader, ...page }: 
       {{
         script: <SceneScriptTab address={address} {...page} />,
         storyboard: <SceneStoryboardSequences slugs={route} />,
-        stage: <SceneStageTab route={route} address={address} scene={page.scene} />,
+        stage: (
+          <SceneStageTab route={route} address={address} scene={page.scene} scriptText={page.scriptText} />
+        ),
         images: galleryOf('image'),
         videos: galleryOf('video'),
         audios: galleryOf('audio'),

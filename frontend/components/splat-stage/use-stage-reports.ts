@@ -41,8 +41,10 @@ export function useStageCamera(view: SplatView | null, mode: StageMode, props: S
     const { position, target, fov } = from.readView()
     const camera = { position, target, fov, mode: during }
     if (sameValue(camera, last.current)) return
+    const isOpening = last.current === undefined
     last.current = camera
-    onCameraChange?.(camera)
+    // From where a set is first seen is no change, or opening one would save it.
+    if (!isOpening) onCameraChange?.(camera)
   })
   useEffect(() => {
     if (!view) return undefined

@@ -212,7 +212,8 @@ function StudioModalHeader({
   const copy = useStudioCopy()
   return (
     <header className={studioModalHeaderClass}>
-      <div className="flex min-w-0 items-center gap-3">
+      {/* As tall as with a line above the title, which may come and go. */}
+      <div className="flex min-h-9.5 min-w-0 items-center gap-3">
         {icon && <span className={studioModalIconClass}>{icon}</span>}
         <div className="min-w-0">
           {eyebrow && <p className="truncate text-ui-12 text-ink-2">{eyebrow}</p>}

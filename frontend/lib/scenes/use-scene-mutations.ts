@@ -3,7 +3,7 @@ import type { BreadcrumbItem } from '../breadcrumbs/breadcrumb-siblings'
 import { queryKeys } from '../cache/query-keys'
 import { fieldsOf, inTurn, laterChanges } from '../entities/changes-in-turn'
 import { optimisticEdit } from '../entities/optimistic-edit'
-import { changeRecord, saidIn } from '../api/record-request'
+import { changeRecord, type FailureText, saidIn } from '../api/record-request'
 import { normalizeScene, type Scene, type SceneContext } from './scene'
 import {
   cachedScene,
@@ -54,7 +54,7 @@ const plainFields = new Set(['title', 'description', 'order', 'context'])
 const laterThan = (change: SceneChange, client: QueryClient) =>
   laterChanges(client, 'scene', change, ({ sceneId }) => sceneId === change.sceneId)
 
-export function useUpdateScene() {
+export function useUpdateScene(failure: FailureText = saidIn([], 'Failed to update scene')) {
   return useMutation({
     ...inTurn('scene'),
     async mutationFn({ updatedData, ...address }: SceneChange) {
@@ -62,7 +62,7 @@ export function useUpdateScene() {
       const scene = await changeRecord<Scene>(sceneApiPath(address), {
         method: isPlain ? 'PATCH' : 'PUT',
         body: isPlain ? updatedData : normalizeScenePayload(updatedData),
-        failure: saidIn([], 'Failed to update scene'),
+        failure,
       })
       return normalizeScene(scene)
     },

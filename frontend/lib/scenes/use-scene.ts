@@ -1,12 +1,25 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
-import { queryKeys } from '../cache/query-keys'
 import { entityQuery, universeQuery } from '../entities/entity-queries'
 import { useSessionGate } from '../session/session-gate'
 import { normalizeScene, type Scene } from './scene'
-import { cachedScene } from './scene-cache'
-import { sceneApiPath } from './scene-requests'
+import { cachedScene, sceneKey } from './scene-cache'
+import { type SceneAddress, sceneApiPath } from './scene-requests'
+
+const sceneQuery = (address: SceneAddress) => ({
+  ...defaultQueryOptions,
+  queryKey: sceneKey(address),
+  queryFn: async () => normalizeScene(await fetchWithTimeout<Scene>(sceneApiPath(address), {}, 10_000)),
+})
+
+/** Reads a scene anew, for whoever is about to replace a part of it as a whole: what is cached may have grown old. */
+export function useFreshScene(address: SceneAddress) {
+  const reading = useQuery({ ...sceneQuery(address), refetchOnMount: 'always' })
+  const { data: scene, isFetching, isFetchedAfterMount, error, refetch } = reading
+  const isFresh = isFetchedAfterMount && !isFetching && !error
+  return { scene, isFresh, isLoading: isFetching, error, refetch }
+}
 
 /** A scene with its movie and universe. Each loads, fails and refreshes for itself. */
 export function useScene(universeId = '', projectId = '', sceneId = '', enabled = true) {
@@ -20,12 +33,7 @@ export function useScene(universeId = '', projectId = '', sceneId = '', enabled 
     enabled: isReady && projectId !== '',
   })
   const scene = useQuery({
-    ...defaultQueryOptions,
-    queryKey: queryKeys.scene(universeId, projectId, sceneId),
-    async queryFn() {
-      const path = sceneApiPath({ universeId, projectId, sceneId })
-      return normalizeScene(await fetchWithTimeout<Scene>(path, {}, 10_000))
-    },
+    ...sceneQuery({ universeId, projectId, sceneId }),
     // From scene to scene of a movie, nobody has to wait.
     placeholderData: () => cachedScene(client, { universeId, projectId, sceneId }),
     enabled: isReady && projectId !== '' && sceneId !== '',

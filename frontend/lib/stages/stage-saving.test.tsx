@@ -78,6 +78,7 @@ test('stages are saved without the rest of their scene, and only when something 
   const tab = renderQueryHook(client, () => useSceneStages(address, { stages: [] }))
   const set = { placeId: '', placeName: 'Set', entryId: 'job', url: '/a.spz', entryLabel: 'Set' }
   const stage = createStageFromSplat(set, [])
+  expect(tab.current.status).toBe('idle')
   act(() => tab.current.change(({ stages }) => ({ stages: [...stages, stage] })))
   await pass(699)
   act(() => tab.current.change((data) => patchStage(data, stage.id, { name: 'Harbour' })))
@@ -88,4 +89,8 @@ test('stages are saved without the rest of their scene, and only when something 
     'saved',
     [{ stage_data: { stages: [expect.objectContaining({ id: stage.id, name: 'Harbour' })] } }],
   ])
+  isDown = true
+  act(() => tab.current.change(() => ({ stages: [] })))
+  await pass(700)
+  expect(tab.current).toMatchObject({ status: 'error', failure: { message: 'Could not save stage.' } })
 })
