@@ -62,19 +62,10 @@ export function createSettings<Settings extends object>(medium: Medium<Settings>
     save(previous)
   }
 
-  const shared: SharedActions = {
-    resetSettings() {
-      if (storageKey) removeLocalStorage(storageKey)
-      publish(settle(defaults()))
-    },
-    forgetFile: (address) => change((current) => withoutFile(current, normalizeMediaUrl(address))),
+  const resetSettings = () => {
+    if (storageKey) removeLocalStorage(storageKey)
+    publish(settle(defaults()))
   }
-  const setters = Object.fromEntries(
-    Object.keys(defaults()).map((field) => [
-      `update${field[0]?.toUpperCase()}${field.slice(1)}`,
-      (value: unknown) => change((current) => ({ ...current, [field]: value })),
-    ]),
-  )
 
   return {
     read: () => settings,
@@ -83,7 +74,25 @@ export function createSettings<Settings extends object>(medium: Medium<Settings>
       return () => void listeners.delete(listener)
     },
     change,
-    actions: { ...(setters as FieldSetters<Settings>), ...shared, change },
+    actions: { ...settingActions(Object.keys(defaults()), change), resetSettings },
+  }
+}
+
+/** What every store offers, for whatever way its settings change. */
+export function settingActions<Settings extends object>(
+  fields: readonly string[],
+  change: Change<Settings>,
+): FieldSetters<Settings> & Pick<SharedActions, 'forgetFile'> {
+  const setters = Object.fromEntries(
+    fields.map((field) => [
+      `update${field[0]?.toUpperCase()}${field.slice(1)}`,
+      (value: unknown) => change((current) => ({ ...current, [field]: value })),
+    ]),
+  ) as FieldSetters<Settings>
+  return {
+    ...setters,
+    change,
+    forgetFile: (address) => change((current) => withoutFile(current, normalizeMediaUrl(address))),
   }
 }
 

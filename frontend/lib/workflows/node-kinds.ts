@@ -64,9 +64,7 @@ export const isAssetNodeKind = family('asset', 'image_asset', 'video_asset', 'au
 
 /** They work on a video that comes in. */
 export const isVideoToolKind = family('lip_sync', 'video_sound', 'veed_subtitles', 'video_upscaler')
-export const isFixedModelVideoToolKind = family('lip_sync', 'veed_subtitles', 'video_upscaler')
 export const isAudioToolKind = family('voice', 'video_to_audio')
-export const isFixedModelAudioToolKind = family('video_to_audio')
 export const isThreeDNodeKind = family('model_3d', 'model_3d_asset')
 
 /** Their cards open a panel of settings. */
@@ -106,7 +104,6 @@ export const supportsWorkflow3d = (entityType: string): boolean =>
 
 /** The medium that a library always holds. */
 export const assetKindMediaTypes: Partial<Record<WorkflowNodeKind, WorkflowMediaType>> = {
-  asset: 'image',
   image_asset: 'image',
   video_asset: 'video',
   audio_asset: 'audio',

@@ -16,3 +16,9 @@ export function readNumber(settings: Settings, name: string, otherwise: number):
 
 export const within = (least: number, most: number, value: number): number =>
   Math.min(most, Math.max(least, value))
+
+/** How many times larger a picture gets. */
+export function getUpscaleFactor(settings: Settings): number {
+  const factor = readNumber(settings, 'upscaleFactor', 2)
+  return factor > 0 ? within(1, 6, factor) : 2
+}

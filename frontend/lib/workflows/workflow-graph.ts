@@ -36,7 +36,7 @@ export interface WorkflowNodeData {
   [setting: string]: unknown
 }
 
-/** New fields of a node. A function is given its present data, for changes that build on them. */
+/** New fields of a node; none of them is no change. A function is given its present data, to build on. */
 export type WorkflowNodePatch =
   | Partial<WorkflowNodeData>
   | ((data: WorkflowNodeData) => Partial<WorkflowNodeData>)
@@ -56,6 +56,7 @@ export interface WorkflowEdge {
   sourceHandle?: string | null
   /** The port that it enters. Links of older graphs name none. */
   targetHandle?: string | null
+  markerEnd?: { type: 'arrowclosed' }
   animated?: boolean
 }
 

@@ -1,0 +1,36 @@
+import { linksInto } from './graph-links'
+import { inferFlatMediaTypeFromUrl, inferMediaTypeFromUrl } from './media-words'
+import { listSources } from './node-inputs'
+import {
+  getNodeAssetUrls,
+  uniqueTrimmed,
+  type WorkflowGraph,
+  type WorkflowNode,
+  type WorkflowNodeData,
+} from './workflow-graph'
+import { isSwitchableImageModel, switchImageModelForReferences } from './workflow-models'
+
+/** The pictures from which an image node starts: those linked to it, then what it has made itself. */
+export function getReferenceImages(node: WorkflowNode, graph: WorkflowGraph): string[] {
+  const sources = [...listSources(linksInto(graph, node.id), graph), node]
+  return uniqueTrimmed(sources.flatMap(({ data }) => picturesOf(data)))
+}
+
+function picturesOf(data: WorkflowNodeData): string[] {
+  const urls = getNodeAssetUrls(data)
+  const word = data.mediaType ?? data.assetMediaType ?? inferFlatMediaTypeFromUrl(urls[0] ?? '')
+  // A clip may have a picture of its own beside it.
+  if (word && word !== 'image' && word !== 'text') return []
+  return urls.filter((url) => inferMediaTypeFromUrl(url) === 'image')
+}
+
+/** Image nodes with the twin of their model that fits what is linked. Without a change, the same list. */
+export function applyImageModelSwitching(graph: WorkflowGraph): readonly WorkflowNode[] {
+  const nodes = graph.nodes.map((node) => {
+    const { kind, model } = node.data
+    if (kind !== 'image' || !isSwitchableImageModel(model)) return node
+    const fitting = switchImageModelForReferences(model, getReferenceImages(node, graph).length > 0)
+    return fitting === model ? node : { ...node, data: { ...node.data, model: fitting } }
+  })
+  return nodes.some((node, place) => node !== graph.nodes[place]) ? nodes : graph.nodes
+}

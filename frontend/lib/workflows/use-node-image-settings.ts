@@ -1,0 +1,75 @@
+import { useMemo } from 'react'
+import {
+  getDefaultImageGenerationSettings,
+  type ImageGenerationSettings,
+} from '../generation-settings/image-settings'
+import { settingActions } from '../generation-settings/settings-store'
+import type { ImageSettingsStore } from '../generation-settings/use-image-settings'
+import { getStructuredImagePrompt } from './prompt-node'
+import { readNumber, readText } from './setting-readers'
+import type { WorkflowNodeData, WorkflowNodePatch } from './workflow-graph'
+
+export const WORKFLOW_IMAGE_SETTINGS_DEFAULTS = getDefaultImageGenerationSettings()
+
+/** What a prompt node keeps of the settings of pictures. All others belong to the node that makes the picture. */
+const keptFields = [
+  'imageResolution',
+  'imageMaxCostUSD',
+  'imageBackground',
+  'gptReasoningEffort',
+  'structuredPrompt',
+  'backgroundInputMode',
+  'flux2EditBackgroundImageUrl',
+  'flux2EditCharacterImageUrls',
+  'flux2EditItemImageUrls',
+  'characterInputModes',
+  'itemInputModes',
+  'flux2EditImageUrls',
+] as const satisfies readonly (keyof ImageGenerationSettings)[]
+
+/** The settings of pictures as the form of a structured prompt expects them, read from a prompt node. */
+export function toNodeImageSettings(data: Partial<WorkflowNodeData>): ImageGenerationSettings {
+  const texts = (name: string) => (Array.isArray(data[name]) ? data[name].map(String) : [])
+  return {
+    ...WORKFLOW_IMAGE_SETTINGS_DEFAULTS,
+    imageResolution: readText(data, 'imageResolution') || '1K',
+    imageMaxCostUSD: readNumber(data, 'imageMaxCostUSD', 1),
+    imageBackground: readText(data, 'imageBackground', 'auto'),
+    gptReasoningEffort: readText(data, 'gptReasoningEffort', 'low'),
+    structuredPrompt: getStructuredImagePrompt(data) ?? null,
+    backgroundInputMode: toMode(data.backgroundInputMode),
+    flux2EditBackgroundImageUrl: readText(data, 'flux2EditBackgroundImageUrl'),
+    flux2EditCharacterImageUrls: texts('flux2EditCharacterImageUrls'),
+    flux2EditItemImageUrls: texts('flux2EditItemImageUrls'),
+    flux2EditImageUrls: texts('flux2EditImageUrls'),
+    characterInputModes: texts('characterInputModes').map(toMode),
+    itemInputModes: texts('itemInputModes').map(toMode),
+  }
+}
+
+const toMode = (value: unknown) => (value === 'image' ? 'image' : 'text')
+
+/** Lets the form of a structured prompt, which edits the settings of pictures, edit a prompt node. */
+export function useNodeImageSettings(
+  data: WorkflowNodeData,
+  patch: (patch: WorkflowNodePatch) => void,
+): ImageSettingsStore {
+  const settings = useMemo(() => toNodeImageSettings(data), [data])
+  const actions = useMemo(() => nodeImageActions(patch), [patch])
+  return useMemo(() => ({ settings, actions }), [settings, actions])
+}
+
+function nodeImageActions(patch: (patch: WorkflowNodePatch) => void): ImageSettingsStore['actions'] {
+  const change = (edit: (settings: ImageGenerationSettings) => ImageGenerationSettings) =>
+    patch((data) => {
+      const settings = toNodeImageSettings(data)
+      const next = edit(settings)
+      const changed = keptFields.filter((field) => next[field] !== settings[field])
+      return Object.fromEntries(changed.map((field) => [field, next[field] ?? undefined]))
+    })
+  return {
+    ...settingActions(Object.keys(WORKFLOW_IMAGE_SETTINGS_DEFAULTS), change),
+    updateCurrentImageOptions: (options) => change((settings) => ({ ...settings, ...options })),
+    resetSettings: () => undefined,
+  }
+}

@@ -1,0 +1,49 @@
+import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'
+import { applyImageModelSwitching } from '@/frontend/lib/workflows/reference-images'
+import { getRunOrder, sortWorkflowNodes } from '@/frontend/lib/workflows/run-order'
+
+const runs = 50
+
+/** Hundred scenes: a prompt and a library feed a picture, which becomes a clip and gets its sound. */
+const steps = ['prompt', 'image_asset', 'image', 'video', 'video_sound']
+const stored = {
+  nodes: Array.from({ length: 500 }, (_, place) => ({
+    id: `${place}`,
+    data: { kind: steps[place % 5], prompt: 'A lamp', assetUrls: [`/images/${place}.png`] },
+  })),
+  edges: Array.from({ length: 100 }, (_, scene) => scene * 5).flatMap((first) =>
+    [
+      [first, first + 2, 'prompt'],
+      [first + 1, first + 2, 'reference_images'],
+      [first + 2, first + 3, 'start_image'],
+      [first + 3, first + 4, 'source_video'],
+      [first, first + 4, 'prompt'],
+    ].map(([source, target, targetHandle]) => ({
+      id: `${source}-${target}`,
+      source: `${source}`,
+      target: `${target}`,
+      targetHandle,
+    })),
+  ),
+}
+
+/** Opening a workflow of 500 nodes, and what follows from every change of one. */
+export function workflows(): void {
+  measure('Loading 500 nodes', 10, () => normalizeWorkflowGraph(stored))
+  const graph = normalizeWorkflowGraph(stored)
+  // Each run has lists of its own, as after a change.
+  const changed = () => ({ nodes: [...graph.nodes], edges: [...graph.edges] })
+  measure('Their order in a run', 5, () => getRunOrder(changed()))
+  measure('Their order in a list', 5, () => sortWorkflowNodes(changed()))
+  measure('Their image models', 5, () => applyImageModelSwitching(changed()))
+}
+
+function measure(name: string, limit: number, run: () => unknown): void {
+  const samples = Array.from({ length: runs }, () => {
+    const begin = performance.now()
+    run()
+    return performance.now() - begin
+  })
+  samples.sort((one, other) => one - other)
+  console.log(`${name}, in ms (limit ${limit}): ${(samples[runs / 2] ?? 0).toFixed(2)}`)
+}
