@@ -55,7 +55,7 @@ export function CamerasPanel({ offered }: { offered: readonly AtlasCamera[] }) {
                 setActive(camera)
               }}
               className={cn(
-                'relative grid aspect-video w-full place-items-center overflow-hidden rounded-control bg-black text-ink-2',
+                'relative grid aspect-video w-full place-items-center overflow-hidden rounded-control bg-ink/5 text-ink-2',
                 'inset-ring inset-ring-hairline hover:text-ink',
                 camera === active && 'outline-2 outline-offset-2 outline-ink',
               )}

@@ -25,6 +25,15 @@ test('a chosen colour counts more than a named one, and that more than the mater
   )
 })
 
+test.each([
+  ['Box', true],
+  ['Box 4', false],
+  ['Box 4 copy', false],
+])('a box called %s becomes a chest: %s', (name, isChest) => {
+  const { pointCount } = meshOfObject({ ...newShape('box', 1), name }, direction, () => 0.5)
+  expect(pointCount > 100).toBe(isChest)
+})
+
 test('whatever has the name of a thing becomes that thing, as large as its box', () => {
   const { points, pointCount } = meshOfObject(
     { ...newShape('cylinder', 1), name: 'Barrel 3' },
