@@ -31,10 +31,12 @@ export interface FieldOption<Value = unknown> {
   isName?: boolean
 }
 
-/** The names of the settings that hold such a value; for settings of any medium all names. */
+/** The names of the settings that hold such a value; for settings of any medium, and for open records, all names. */
 type SettingOf<Settings, Value> = object extends Settings
   ? string
-  : { [Name in keyof Settings]-?: Settings[Name] extends Value ? Name : never }[keyof Settings]
+  : string extends keyof Settings
+    ? string
+    : { [Name in keyof Settings]-?: Settings[Name] extends Value ? Name : never }[keyof Settings]
 
 /** Most controls show one setting as it is stored. The others tell how they read and write. */
 export type Access<Store extends AnyStore, Shown, Written = Shown> =

@@ -45,16 +45,17 @@ test.each([
   ['a clip with a picture of its own', { mediaType: 'video', assetUrls: [tove] }, {}, []],
   ['a library with a picture and a model', { assetUrls: [tove, '/models/a.glb'] }, {}, [tove]],
   ['its own earlier picture', {}, { assetUrls: [lamp] }, [lamp]],
-] as [string, Partial<WorkflowNodeData>, Partial<WorkflowNodeData>, string[]][])(
+  ['a picture that is yet to be made', { kind: 'image' }, {}, [], '/edit'],
+] as [string, Partial<WorkflowNodeData>, Partial<WorkflowNodeData>, string[], string?][])(
   'an image node starts from: %s',
-  (_name, source, own, references) => {
+  (_name, source, own, references, model = references.length > 0 ? '/edit' : '/text-to-image') => {
     const graph = testGraph(
       { source: { kind: 'image_asset', ...source }, picture: { kind: 'image', ...own } },
       'source > picture:reference_images',
     )
     expect(getReferenceImages(findNode(graph, 'picture'), graph)).toEqual(references)
     const nodes = applyImageModelSwitching(graph)
-    expect(nodes[1]?.data.model).toContain(references.length > 0 ? '/edit' : '/text-to-image')
+    expect(nodes[1]?.data.model).toContain(model)
     expect(applyImageModelSwitching({ ...graph, nodes })).toBe(nodes)
   },
 )
@@ -81,7 +82,7 @@ test.each([
   (data, modelLine, preview) => {
     const graph = testGraph({ node: data })
     const node = findNode(graph, 'node')
-    expect(getNodeModelLine(node, graph)).toBe(modelLine)
+    expect(getNodeModelLine(node)).toBe(modelLine)
     expect(getNodeContentPreview(node)).toBe(preview)
   },
 )

@@ -3,7 +3,6 @@ import { linksInto, linksOutOf, nodesById } from './graph-links'
 import { isAssetNodeKind, workflowNodeKinds } from './node-kinds'
 import { getAssetNodeMediaType } from './ports'
 import { getPromptNodeText, toPromptMediaType } from './prompt-node'
-import { getReferenceImages } from './reference-images'
 import { getUpscaleFactor, readNumber } from './setting-readers'
 import {
   getNodeAssetUrls,
@@ -12,7 +11,7 @@ import {
   type WorkflowNode,
   type WorkflowNodeRef,
 } from './workflow-graph'
-import { getWorkflowModelLabel, resolveWorkflowModel, switchImageModelForReferences } from './workflow-models'
+import { getWorkflowModelLabel, resolveWorkflowModel } from './workflow-models'
 
 const promptLines = {
   text: 'Prompt · Text',
@@ -22,8 +21,7 @@ const promptLines = {
 }
 
 /** On what a node runs, for those who don't see its card. */
-export function getNodeModelLine(node: WorkflowNode, graph: WorkflowGraph): string | undefined {
-  const { data } = node
+export function getNodeModelLine({ data }: WorkflowNode): string | undefined {
   const { kind } = data
   if (isAssetNodeKind(kind)) {
     const count = getNodeAssetUrls(data).length
@@ -41,11 +39,7 @@ export function getNodeModelLine(node: WorkflowNode, graph: WorkflowGraph): stri
     case 'image_mask':
       return 'Mask painter'
     case 'image': {
-      const hasReferences = getReferenceImages(node, graph).length > 0
-      const images = getImageCount(
-        switchImageModelForReferences(model, hasReferences),
-        readNumber(data, 'imageNumImages', 1),
-      )
+      const images = getImageCount(model, readNumber(data, 'imageNumImages', 1))
       return images > 1 ? `${label} · ${images} images` : label
     }
     case 'image_upscale':

@@ -16,6 +16,19 @@ export function getReferenceImages(node: WorkflowNode, graph: WorkflowGraph): st
   return uniqueTrimmed(sources.flatMap(({ data }) => picturesOf(data)))
 }
 
+/**
+ * Whether it will edit pictures when it runs. One that is linked and yet to be made counts, so that price, settings and
+ * request are those of the same model.
+ */
+export function hasReferenceImages(node: WorkflowNode, graph: WorkflowGraph): boolean {
+  const isYetToCome = ({ data }: WorkflowNode) =>
+    ['image', 'image_mask', 'image_upscale'].includes(data.kind) && getNodeAssetUrls(data).length === 0
+  return (
+    getReferenceImages(node, graph).length > 0 ||
+    listSources(linksInto(graph, node.id), graph).some(isYetToCome)
+  )
+}
+
 function picturesOf(data: WorkflowNodeData): string[] {
   const urls = getNodeAssetUrls(data)
   const word = data.mediaType ?? data.assetMediaType ?? inferFlatMediaTypeFromUrl(urls[0] ?? '')
@@ -29,7 +42,7 @@ export function applyImageModelSwitching(graph: WorkflowGraph): readonly Workflo
   const nodes = graph.nodes.map((node) => {
     const { kind, model } = node.data
     if (kind !== 'image' || !isSwitchableImageModel(model)) return node
-    const fitting = switchImageModelForReferences(model, getReferenceImages(node, graph).length > 0)
+    const fitting = switchImageModelForReferences(model, hasReferenceImages(node, graph))
     return fitting === model ? node : { ...node, data: { ...node.data, model: fitting } }
   })
   return nodes.some((node, place) => node !== graph.nodes[place]) ? nodes : graph.nodes

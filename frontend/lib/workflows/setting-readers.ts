@@ -1,3 +1,4 @@
+import { within } from '../generation-fields/typed-numbers'
 import type { WorkflowNodeData } from './workflow-graph'
 
 type Settings = Partial<WorkflowNodeData>
@@ -13,9 +14,6 @@ export function readNumber(settings: Settings, name: string, otherwise: number):
   const number = typeof value === 'string' || typeof value === 'number' ? Number(value) : Number.NaN
   return Number.isFinite(number) ? number : otherwise
 }
-
-export const within = (least: number, most: number, value: number): number =>
-  Math.min(most, Math.max(least, value))
 
 /** How many times larger a picture gets. */
 export function getUpscaleFactor(settings: Settings): number {

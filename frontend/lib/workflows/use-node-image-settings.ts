@@ -7,12 +7,13 @@ import { settingActions } from '../generation-settings/settings-store'
 import type { ImageSettingsStore } from '../generation-settings/use-image-settings'
 import { getStructuredImagePrompt } from './prompt-node'
 import { readNumber, readText } from './setting-readers'
-import type { WorkflowNodeData, WorkflowNodePatch } from './workflow-graph'
+import { changeThroughNode, type PatchNode } from './use-node-settings'
+import type { WorkflowNodeData } from './workflow-graph'
 
 export const WORKFLOW_IMAGE_SETTINGS_DEFAULTS = getDefaultImageGenerationSettings()
 
 /** What a prompt node keeps of the settings of pictures. All others belong to the node that makes the picture. */
-const keptFields = [
+const keptFields: ReadonlySet<string> = new Set([
   'imageResolution',
   'imageMaxCostUSD',
   'imageBackground',
@@ -25,7 +26,7 @@ const keptFields = [
   'characterInputModes',
   'itemInputModes',
   'flux2EditImageUrls',
-] as const satisfies readonly (keyof ImageGenerationSettings)[]
+] satisfies (keyof ImageGenerationSettings)[])
 
 /** The settings of pictures as the form of a structured prompt expects them, read from a prompt node. */
 export function toNodeImageSettings(data: Partial<WorkflowNodeData>): ImageGenerationSettings {
@@ -50,23 +51,14 @@ export function toNodeImageSettings(data: Partial<WorkflowNodeData>): ImageGener
 const toMode = (value: unknown) => (value === 'image' ? 'image' : 'text')
 
 /** Lets the form of a structured prompt, which edits the settings of pictures, edit a prompt node. */
-export function useNodeImageSettings(
-  data: WorkflowNodeData,
-  patch: (patch: WorkflowNodePatch) => void,
-): ImageSettingsStore {
+export function useNodeImageSettings(data: WorkflowNodeData, patch: PatchNode): ImageSettingsStore {
   const settings = useMemo(() => toNodeImageSettings(data), [data])
   const actions = useMemo(() => nodeImageActions(patch), [patch])
   return useMemo(() => ({ settings, actions }), [settings, actions])
 }
 
-function nodeImageActions(patch: (patch: WorkflowNodePatch) => void): ImageSettingsStore['actions'] {
-  const change = (edit: (settings: ImageGenerationSettings) => ImageGenerationSettings) =>
-    patch((data) => {
-      const settings = toNodeImageSettings(data)
-      const next = edit(settings)
-      const changed = keptFields.filter((field) => next[field] !== settings[field])
-      return Object.fromEntries(changed.map((field) => [field, next[field] ?? undefined]))
-    })
+function nodeImageActions(patch: PatchNode): ImageSettingsStore['actions'] {
+  const change = changeThroughNode(patch, toNodeImageSettings, (field) => keptFields.has(field))
   return {
     ...settingActions(Object.keys(WORKFLOW_IMAGE_SETTINGS_DEFAULTS), change),
     updateCurrentImageOptions: (options) => change((settings) => ({ ...settings, ...options })),

@@ -3,19 +3,23 @@ import type { PricingCatalogMap } from '../pricing/catalog-prices'
 import type { WorkflowGraph, WorkflowRunPatch } from './workflow-graph'
 import type { WorkflowScopeRef } from './workflow-scope'
 
-/** What a run needs of the world around it, which goes on when canvas and page are left. */
-export interface WorkflowRunHost {
+/** The workflow that runs, which is edited meanwhile, and stays open when canvas and page are left. */
+export interface RunningWorkflow {
   scope: WorkflowScopeRef
   /** The present graph. A run sends what this held when it began. */
   readGraph: () => WorkflowGraph
-  /** Writes into the present graph; a node that is gone meanwhile is left out. */
+  /** Writes into the present graph, and leaves out nodes that are gone. */
   writeNodes: (patches: ReadonlyMap<string, WorkflowRunPatch>) => void
-  /** Stores the present graph unless it is stored, and gives the workflow's id. */
+  /** Stores the present graph unless that is stored, and gives the workflow's id. */
   save: () => Promise<string>
+}
+
+/** The service, as far as a run needs it. */
+export interface WorkflowRunService {
   /** The newest prices. */
   readPrices: () => Promise<PricingCatalogMap>
-  /** Sends to the service, and waits until what it makes is stored. */
-  request: (address: string, body: object) => Promise<GenerationResult>
+  /** Has something made, and waits until it is stored. */
+  generate: (address: string, body: object) => Promise<GenerationResult>
 }
 
 export interface WorkflowRunOrder {
@@ -24,3 +28,10 @@ export interface WorkflowRunOrder {
   /** What each node was said to cost when somebody pressed the button. */
   confirmedPrices: ReadonlyMap<string, number | undefined>
 }
+
+/** Ends when all nodes have run. Rejects with a sentence for the person at the first that fails. */
+export type RunWorkflow = (
+  workflow: RunningWorkflow,
+  service: WorkflowRunService,
+  order: WorkflowRunOrder,
+) => Promise<void>
