@@ -21,13 +21,14 @@ export function getReferenceImages(node: WorkflowNode, graph: WorkflowGraph): st
  * request are those of the same model.
  */
 export function hasReferenceImages(node: WorkflowNode, graph: WorkflowGraph): boolean {
-  const isYetToCome = ({ data }: WorkflowNode) =>
-    ['image', 'image_mask', 'image_upscale'].includes(data.kind) && getNodeAssetUrls(data).length === 0
   return (
     getReferenceImages(node, graph).length > 0 ||
     listSources(linksInto(graph, node.id), graph).some(isYetToCome)
   )
 }
+
+const isYetToCome = ({ data }: WorkflowNode) =>
+  ['image', 'image_mask', 'image_upscale'].includes(data.kind) && getNodeAssetUrls(data).length === 0
 
 function picturesOf(data: WorkflowNodeData): string[] {
   const urls = getNodeAssetUrls(data)
