@@ -18,7 +18,7 @@ import {
   Video,
 } from 'lucide-react'
 import { workflowChannels } from './media-words'
-import { getWorkflowNodeKindInfo, type WorkflowNodeKind } from './node-kinds'
+import { type WorkflowNodeKind, type WorkflowNodeKindInfo, workflowNodeKinds } from './node-kinds'
 
 const icons: Record<WorkflowNodeKind, LucideIcon> = {
   prompt: Sparkles,
@@ -46,6 +46,6 @@ const icons: Record<WorkflowNodeKind, LucideIcon> = {
 
 /** The icon of a kind, and the tint of its tile. */
 export function getNodeKindMark(kind: WorkflowNodeKind): { Icon: LucideIcon; iconClass: string } {
-  const { channel } = getWorkflowNodeKindInfo(kind)
+  const { channel }: WorkflowNodeKindInfo = workflowNodeKinds[kind]
   return { Icon: icons[kind], iconClass: channel ? workflowChannels[channel].chip : 'bg-ink/5 text-ink-2' }
 }

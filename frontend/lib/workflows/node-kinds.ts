@@ -1,7 +1,7 @@
 import { text } from '../language/text'
 import type { WorkflowMediaType, workflowChannels } from './media-words'
 
-interface WorkflowNodeKindInfo {
+export interface WorkflowNodeKindInfo {
   /** Also the title of a new node. */
   label: string
   /** The medium whose colour its icon has; neutral without one. */
@@ -50,9 +50,6 @@ export function normalizeWorkflowNodeKind(value: unknown): WorkflowNodeKind {
   const kind = legacyWorkflowKindAliases.get(value) ?? value
   return isWorkflowNodeKind(kind) ? kind : 'note'
 }
-
-export const getWorkflowNodeKindInfo = (value: unknown): WorkflowNodeKindInfo =>
-  workflowNodeKinds[normalizeWorkflowNodeKind(value)]
 
 const family =
   <Kind extends WorkflowNodeKind>(...kinds: Kind[]) =>

@@ -4,6 +4,8 @@ import { normalizeWorkflowGraph } from './normalize-graph'
 import { testGraph } from './test-workflow'
 import { toNodeOutputPatch } from './workflow-graph'
 
+const broken = { scene: 'Rain', characters: null, items: 'lamp', mood: [3], colorPalette: [null, '#fff'] }
+
 test('a graph of another client shows what can be shown, and keeps what nobody here knows', () => {
   const graph = normalizeWorkflowGraph({
     viewport: { zoom: 2 },
@@ -14,11 +16,11 @@ test('a graph of another client shows what can be shown, and keeps what nobody h
       { id: 'a', data: { kind: 'asset', assetUrl: '/x.mp4', assetUrls: null, label: ' ', tint: 7 } },
       {
         id: 'b',
-        data: { kind: 'sfx', status: 'running', prompt: 5, structuredPrompt: { characters: null } },
+        data: { kind: 'sfx', status: 'running', prompt: 5, structuredPrompt: broken },
       },
     ],
     edges: [
-      { id: 'e', source: 'a', target: 'b', color: 'red' },
+      { id: 'e', source: 'a', target: 'b', color: 'red', selected: true },
       { id: 'e', source: 'b', target: 'a' },
       { id: 'gone', source: 'a', target: 'c' },
       { source: 'a', target: 'b' },
@@ -37,12 +39,13 @@ test('a graph of another client shows what can be shown, and keeps what nobody h
     ],
     edges: [{ id: 'e', source: 'a', target: 'b', color: 'red' }, { id: 'e-2' }],
   })
-  expect(graph.nodes[0]).not.toHaveProperty('selected')
+  for (const entry of [graph.nodes[0], graph.edges[0]]) expect(entry).not.toHaveProperty('selected')
   expect(graph.nodes[0]).not.toHaveProperty('dragging')
   expect(graph.nodes[2]?.data.prompt).toBeUndefined()
+  expect(graph.nodes[2]?.data.structuredPrompt).toEqual({ scene: 'Rain', colorPalette: ['#fff'] })
   expect(graph.edges).toHaveLength(2)
-  for (const broken of [undefined, null, [], { nodes: null, edges: 3 }]) {
-    expect(normalizeWorkflowGraph(broken)).toMatchObject({ nodes: [], edges: [] })
+  for (const nothing of [undefined, null, [], { nodes: null, edges: 3 }]) {
+    expect(normalizeWorkflowGraph(nothing)).toMatchObject({ nodes: [], edges: [] })
   }
 })
 

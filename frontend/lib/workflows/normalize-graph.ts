@@ -21,10 +21,10 @@ export function normalizeWorkflowGraph(stored: unknown, entityType?: string): Wo
   const graph = isRecord(stored) ? stored : {}
   const readable = readEach(graph.nodes, (node) => (isRecord(node) && isId(node.id) ? node : undefined))
   const nodes = withOwnIds(readable.map((node, place) => readNode(node, place, entityType)))
-  const ids = new Set(nodes.map(({ id }) => id))
+  const ids = new Set<unknown>(nodes.map(({ id }) => id))
   const edges = readEach(graph.edges, (edge) =>
-    isRecord(edge) && isId(edge.id) && ids.has(String(edge.source)) && ids.has(String(edge.target))
-      ? (edge as unknown as WorkflowEdge)
+    isRecord(edge) && isId(edge.id) && ids.has(edge.source) && ids.has(edge.target)
+      ? (atRest(edge) as unknown as WorkflowEdge)
       : undefined,
   )
   return { ...graph, nodes, edges: withOwnIds(edges) }
@@ -44,9 +44,11 @@ function withOwnIds<Entry extends { id: string }>(entries: Entry[]): Entry[] {
   })
 }
 
+/** Whatever was selected or held when it was stored would be deleted by the first Backspace, or follow the pointer. */
+const atRest = ({ selected: _selected, dragging: _dragging, ...others }: Stored): Stored => others
+
 function readNode(stored: Stored, place: number, entityType?: string): WorkflowNode {
-  // Whatever was selected or held when it was stored would be deleted or dragged by the first key or move.
-  const { selected: _selected, dragging: _dragging, ...node } = stored
+  const node = atRest(stored)
   const position = isRecord(node.position) ? node.position : {}
   return {
     ...node,
@@ -68,8 +70,16 @@ function readCoordinate(value: unknown): number | undefined {
 
 const readText = (value: unknown) => (isText(value) ? value : undefined)
 const readWord = (value: unknown) => (isWorkflowMediaType(value) ? value : undefined)
-/** Without the nulls that stored prompts may hold in place of lists. */
-const readPrompt = (value: unknown) => (isRecord(value) ? clonePrompt(value) : undefined)
+const lists = ['characters', 'items', 'colorPalette']
+
+/** A structured prompt without the fields that couldn't be put into words, such as null for a list. */
+function readPrompt(stored: unknown) {
+  if (!isRecord(stored)) return undefined
+  const fields = Object.entries(clonePrompt(stored)).filter(([name, value]) =>
+    lists.includes(name) ? Array.isArray(value) : typeof value !== 'object' || name === 'camera',
+  )
+  return Object.fromEntries(fields)
+}
 
 /** The fields on which others rely. */
 const readers = new Map<string, (value: unknown) => unknown>([

@@ -2,7 +2,7 @@ import { text } from '../language/text'
 import { VOICE_CLONE_MODEL } from '../models/audio-models'
 import { isSeedanceModel } from '../models/seedance'
 import { inferMediaTypeFromUrl, type WorkflowMediaType } from './media-words'
-import { assetKindMediaTypes, normalizeWorkflowNodeKind, type WorkflowNodeKind } from './node-kinds'
+import { assetKindMediaTypes, type WorkflowNodeKind } from './node-kinds'
 import { getPrimaryAssetUrl, type WorkflowNodeData } from './workflow-graph'
 import { normalizeWorkflowModelId, WORKFLOW_DEFAULT_MODELS } from './workflow-models'
 
@@ -48,7 +48,7 @@ const portIds: Partial<Record<WorkflowNodeKind, WorkflowPortId[]>> = {
 
 /** From the top of the card's left side. Some models have one more than others. */
 export function getInputPorts(data: WorkflowNodeData): WorkflowInputPort[] {
-  const kind = normalizeWorkflowNodeKind(data.kind)
+  const { kind } = data
   const ports = (portIds[kind] ?? []).map(portOf)
   if (kind === 'video' && isSeedanceModel(normalizeWorkflowModelId(data.model))) {
     ports.push({ ...portOf('reference_images'), label: text('Refs') })
@@ -94,8 +94,7 @@ export function getAssetNodeMediaType(data: WorkflowNodeData): WorkflowMediaType
 
 /** What a node can pass on. Whatever is made of words passes these on, too. */
 export function getOutputTypes(data: WorkflowNodeData): WorkflowMediaType[] {
-  const kind = normalizeWorkflowNodeKind(data.kind)
-  switch (kind) {
+  switch (data.kind) {
     case 'prompt':
     case 'note':
     case 'text':

@@ -1,6 +1,6 @@
 import type { StructuredImagePrompt, StructuredVideoPrompt } from '../prompts/structured-prompts'
 import type { WorkflowMediaType } from './media-words'
-import { getWorkflowNodeKindInfo, type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
+import { type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
 
 /** `ready` is a library in which something was picked. */
 export type WorkflowNodeStatus = 'idle' | 'ready' | 'running' | 'done' | 'error'
@@ -124,5 +124,5 @@ export function getNodeTitle({ label }: Partial<WorkflowNodeData>, kind: Workflo
 
 export function toNodeRef({ id, data }: WorkflowNode): WorkflowNodeRef {
   const { kind } = data
-  return { id, kind, label: getNodeTitle(data, kind), kindLabel: getWorkflowNodeKindInfo(kind).label }
+  return { id, kind, label: getNodeTitle(data, kind), kindLabel: workflowNodeKinds[kind].label }
 }
