@@ -126,6 +126,11 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
     view.stop()
     schedule(shot.id, patch)
   }
+  const openSets = (format?: string) => {
+    // A frame is meant for the Shot that somebody saw last.
+    view.stop()
+    sets.open(format)
+  }
   const deleted = shots.find(({ id }) => id === deletedId)
   return (
     <>
@@ -173,11 +178,7 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
           setDetailsOpen(false)
           clips.open()
         }}
-        onOpenAtlas={() => {
-          // A frame is meant for the Shot that somebody sees.
-          view.stop()
-          sets.open()
-        }}
+        onOpenAtlas={() => openSets()}
         onCreateKeyframes={() => {
           setDetailsOpen(false)
           sheets.open()
@@ -188,7 +189,7 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         renderSequenceToolbar={renderToolbar}
       />
       {planning.sheet}
-      {sheets.dialog({ onSets: sets.open, onClips: () => clips.open() })}
+      {sheets.dialog({ onSets: openSets, onClips: () => clips.open() })}
       {sets.dialog}
       {clips.dialog}
       {deleted && (
