@@ -1,3 +1,4 @@
+import { parseStageCamera, usualStageCamera } from '@/frontend/lib/stages/stage-camera'
 import type { Call, RouteGroup } from '../records/family'
 import { sentRecord, sentText } from '../records/sent-values'
 import { notFound, Refusal } from '../refusal'
@@ -47,5 +48,7 @@ function suggestPlaces({ body }: Call) {
     name: sentText(asset.entityName),
     kind: asset.entityType === 'item' ? ('item' as const) : ('character' as const),
   }))
-  return { suggestion: placeModels(models, sentText(body.prompt), { width, height }) }
+  const { position, target, fov = 50 } = parseStageCamera(body.camera) ?? usualStageCamera
+  const view = { position, target, fov, width, height }
+  return { suggestion: placeModels(models, sentText(body.prompt), view) }
 }

@@ -1,4 +1,10 @@
+import { up } from '@/frontend/lib/space/rotation'
+import { plus, times } from '@/frontend/lib/space/vector'
+import { type Pixel, pixelShowing, type View } from '@/frontend/lib/space/view-ray'
+import { levelFloorAt } from '@/frontend/lib/stages/ground-plane'
 import type { StageLayoutSuggestion, SuggestedPlacement } from '@/frontend/lib/stages/layout-suggestion'
+import { modelHeight } from '@/frontend/lib/stages/stage-placement'
+import { pickFloorPoint } from '@/frontend/lib/stages/work-floor'
 import { type Known, spokenNames } from '../making/pictures/known'
 import type { PictureSize } from '../making/picture-size'
 import { type Direction, directions } from '../making/pictures/words/directions'
@@ -23,16 +29,17 @@ const clause = /(?:(?! (?:and|und|et|e|y) )[^.;,!?\n、。])+/g
 export function placeModels(
   models: readonly Model[],
   wish: string,
-  size: PictureSize,
+  view: View,
 ): StageLayoutSuggestion {
   const spots = models.map((_, index): Spot => ({ x: (index + 1) / (models.length + 1), y: 0.76 }))
   const text = plainText(wish)
   const words = findEvery(directions, text)
+  const called = models.map((model) => namesOf(model, models))
   let last: Spot | undefined
   for (const { index: from, 0: part } of text.matchAll(clause)) {
     const named = models
-      .flatMap((model, index) => {
-        const at = Math.min(...placesOf(model, part))
+      .flatMap((_, index) => {
+        const at = Math.min(...(called[index] ?? []).map((name) => placeOf(name, part)))
         const spot = spots[index]
         return spot && at < Infinity ? { spot, at: from + at } : []
       })
@@ -43,19 +50,34 @@ export function placeModels(
   }
   return {
     // It knows the floor by its height in the picture alone.
-    ground: { floorSamplePixels: spots.flatMap((spot) => floorAround(spot, size)), confidence: 0.5 },
+    ground: { floorSamplePixels: spots.flatMap((spot) => floorAround(spot, view)), confidence: 0.5 },
     placements: spots.map(({ x, y, facing }, index): SuggestedPlacement => {
-      const footPixel = { x: Math.round(x * size.width), y: Math.round(y * size.height) }
-      return { entityId: models[index]?.id ?? '', footPixel, facing }
+      const model = models[index]
+      const footPixel = { x: Math.round(x * view.width), y: Math.round(y * view.height) }
+      const headPixel = model?.kind === 'character' ? headOver(footPixel, view) : undefined
+      return { entityId: model?.id ?? '', footPixel, headPixel, facing }
     }),
   }
 }
 
-const placesOf = (model: Model, text: string): number[] =>
-  spokenNames(model).flatMap((name) => {
-    const at = text.indexOf(plainText(name).trim())
-    return at >= 0 ? at : []
-  })
+/** Among a few models, "the barrel" is enough for "The Cooper’s Barrel". */
+function namesOf(model: Model, models: readonly Model[]): string[] {
+  const wordsOf = ({ name }: Model) => plainText(name).match(/\p{L}{4,}/gu) ?? []
+  const others = new Set(models.filter((other) => other !== model).flatMap(wordsOf))
+  const ownWords = wordsOf(model).filter((word) => !others.has(word))
+  return [...spokenNames(model).map((name) => plainText(name).trim()), ...ownWords]
+}
+
+const placeOf = (name: string, text: string): number => {
+  const at = text.indexOf(name)
+  return at < 0 ? Infinity : at
+}
+
+/** Sets that are built here are as large as life, with their floor at the height 0. */
+function headOver(foot: Pixel, view: View): Pixel | undefined {
+  const point = pickFloorPoint(view, foot, levelFloorAt(0))
+  return point && pixelShowing(view, plus(point, times(up, modelHeight)))
+}
 
 const steps: Record<
   Exclude<Direction, 'facing'>,

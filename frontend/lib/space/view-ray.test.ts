@@ -1,7 +1,7 @@
 import { PerspectiveCamera, Raycaster, Vector2 } from 'three'
 import { expect, test } from 'vitest'
-import { rayThrough } from './view-ray'
-import { unit } from './vector'
+import { pixelShowing, rayThrough } from './view-ray'
+import { plus, times, unit } from './vector'
 
 test('a point of a picture shows what the camera of the 3D engine shows there', () => {
   const camera = new PerspectiveCamera(40, 800 / 600, 0.1, 100)
@@ -13,4 +13,8 @@ test('a point of a picture shows what the camera of the 3D engine shows there', 
   const view = { position: [3, 4, 5], target: [0, 1, -2], fov: 40, width: 800, height: 600 } as const
   const { direction } = rayThrough(view, { x: 200, y: 450 })
   expect(unit(direction)).toEqual(caster.ray.direction.toArray().map((value) => expect.closeTo(value, 6)))
+
+  const along = (distance: number) => plus(view.position, times(unit(direction), distance))
+  expect(pixelShowing(view, along(7))).toEqual({ x: expect.closeTo(200), y: expect.closeTo(450) })
+  expect(pixelShowing(view, along(-7))).toBeUndefined()
 })

@@ -6,7 +6,7 @@ import { applyAiPreview, patchPreview, resolveAiPlacements } from './ai-placemen
 import { levelFloorAt } from './ground-plane'
 import { readSuggestion, type SuggestedPlacement } from './layout-suggestion'
 import { intersectRayWithPlane } from './plane'
-import type { StageModel } from './stage-placement'
+import { modelHeight, type StageModel } from './stage-placement'
 import { addPlacement } from './staging'
 
 const model = (entityType: StageModel['entityType'], entityName: string): StageModel => ({
@@ -69,12 +69,14 @@ test.each<[string, Vector]>([
   })
 })
 
-test('who is drawn smaller becomes smaller', () => {
+test('a character becomes as tall as it is drawn', () => {
   const footPixel = pixelOf([-2, 0, 1])
   const scaleOf = (height: number) =>
     resolve([{ entityId: 'Tove', footPixel, headPixel: { ...footPixel, y: footPixel.y - height } }])
       .placements[0]?.scale ?? 0
-  expect(scaleOf(80)).toBeCloseTo(scaleOf(160) / 2)
+  const lifeSize = footPixel.y - pixelOf([-2, modelHeight, 1]).y
+  expect(scaleOf(lifeSize)).toBeCloseTo(1, 1)
+  expect(scaleOf(lifeSize / 2)).toBeCloseTo(0.5, 1)
   expect(scaleOf(10)).toBeGreaterThan(0.12)
 })
 

@@ -1,6 +1,7 @@
 import { clamp } from '../cut-document/document-values'
-import { minus, type Vector } from '../space/vector'
-import type { Pixel } from '../space/view-ray'
+import { up } from '../space/rotation'
+import { minus, plus, times, type Vector } from '../space/vector'
+import { type Pixel, pixelShowing } from '../space/view-ray'
 import { modelHeight } from './stage-placement'
 import type { StagePicker } from './stage-picker'
 
@@ -14,22 +15,24 @@ interface Figure {
   suggested?: number
 }
 
-/** Characters turn out smaller than all this tells: sets seldom have their true size. */
-const finalScale = (scale: number) => clamp(scale * 0.68, 0.12, 1.05)
+const withinLimits = (scale: number) => clamp(scale, 0.12, 1.05)
+
+/** Characters turn out smaller than what stands around them tells: sets seldom have their true size. */
+const finalScale = (scale: number) => withinLimits(scale * 0.68)
 
 /** How large a character is to be, by the picture and by what stands around it. */
 export function estimateCharacterScale(figure: Figure, picker: StagePicker): number {
   const { foot, footPixel, headPixel, suggested = 0 } = figure
-  const { position, fov, height } = picker.view
+  const { position, height } = picker.view
   const distance = Math.hypot(...minus(foot, position))
-  const seenHeight = Math.max(2 * distance * Math.tan((fov * Math.PI) / 360), 0.001)
+  const head = pixelShowing(picker.view, plus(foot, times(up, modelHeight)))
   /** In pixels, at scale 1. */
-  const expected = (height / seenHeight) * modelHeight
+  const expected = head ? footPixel.y - head.y : 0
 
   const drawn = headPixel ? footPixel.y - headPixel.y : 0
   if (drawn >= 16 && drawn <= 0.72 * height && expected >= 8) {
-    const scale = clamp(drawn / expected, 0.22, 0.82)
-    return finalScale(suggested > 0 ? clamp(0.88 * scale + 0.12 * suggested, 0.22, 0.9) : scale)
+    const scale = drawn / expected
+    return withinLimits(suggested > 0 ? 0.88 * scale + 0.12 * suggested : scale)
   }
 
   const byDistance = clamp(2.65 / Math.max(distance, 2.2), 0.32, 0.72)
