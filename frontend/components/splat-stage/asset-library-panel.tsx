@@ -5,6 +5,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { cn } from '@/frontend/lib/styling/cn'
 import { AiPlacementSection } from './ai-placement-section'
 import { listModels, type ModelFilter } from './listed-models'
 import { ModelRow } from './model-row'
@@ -23,6 +24,7 @@ export function AssetLibraryPanel() {
     <StagePanelFrame
       name={text('Asset library')}
       closeLabel={text('Close asset library')}
+      subject={ai.preview && { models: ai.preview.placements, moment: ai.preview.view, isAnswer: true }}
       hint={copy(ai.isOpen ? 'Select models for AI placement.' : 'Choose a model or drag it onto the set.')}
     >
       <StudioSearchField
@@ -44,7 +46,7 @@ export function AssetLibraryPanel() {
       />
       {models.length === 0 && <NoModels />}
       {models.length > 0 && (
-        <ul className="-mx-2 flex max-h-56 shrink-0 flex-col overflow-y-auto">
+        <ul className={cn('-mx-2 overflow-y-auto', models.length > 3 ? 'min-h-40' : 'shrink-0')}>
           {models.map((model) => (
             <ModelRow
               key={model.key}

@@ -15,11 +15,11 @@ import { StageToolButton } from './stage-tool-button'
 /** Keeps the present view, and leads back to others. */
 export function SavedViewsMenu() {
   const copy = useStudioCopy()
-  const { views } = useSplatStage()
+  const { view, views } = useSplatStage()
   const { presets, activePresetId } = views.saved
   return (
     <>
-      <StageToolButton title={copy('Save current view')} onClick={views.save}>
+      <StageToolButton title={copy('Save current view')} disabled={!view} onClick={views.save}>
         <Plus />
       </StageToolButton>
       <DropdownMenu modal={false}>

@@ -13,7 +13,7 @@ import { StageToolButton } from './stage-tool-button'
 /** Brings models onto the set, and tells what stands there. */
 export function SetDressingPanel() {
   const copy = useStudioCopy()
-  const { panel, showPanel, staging } = useSplatStage()
+  const { panel, showPanel, staging, ai } = useSplatStage()
   const { placements, canUndo, canRedo, undo, redo } = staging
   const hasLibrary = panel === 'library'
   const hasList = panel === 'scene'
@@ -53,9 +53,29 @@ export function SetDressingPanel() {
           </StageToolButton>
         </ViewerToolbarGroup>
       </div>
+      {!panel && ai.preview && <Suggestion />}
       {hasLibrary && <AssetLibraryPanel />}
       {hasList && <OnSetPanel />}
     </div>
+  )
+}
+
+/** Whoever closes the library to see what was suggested can take it from there. */
+function Suggestion() {
+  const copy = useStudioCopy()
+  const { ai } = useSplatStage()
+  return (
+    <section aria-label={copy('Placement preview')} className="pointer-events-auto">
+      <ViewerToolbarGroup>
+        <span className="px-2 text-ui-13">{copy('Placement preview')}</span>
+        <StageToolButton title={copy('Apply')} tooltipDisabled iconOnly={false} active onClick={ai.apply}>
+          {copy('Apply')}
+        </StageToolButton>
+        <StageToolButton title={copy('Dismiss')} tooltipDisabled iconOnly={false} onClick={ai.dismiss}>
+          {copy('Dismiss')}
+        </StageToolButton>
+      </ViewerToolbarGroup>
+    </section>
   )
 }
 
@@ -64,7 +84,7 @@ function OnSetPanel() {
   if (!selected) return <PlacementList />
   const { id } = selected
   return (
-    <StagePanelFrame name={text('On set')}>
+    <StagePanelFrame name={text('On set')} subject={{ models: [selected], moment: selected.position }}>
       <PlacementInspector
         key={id}
         placement={selected}

@@ -71,6 +71,7 @@ afterEach(() => {
   removeEventListener('keydown', tellEscape)
   cleanup()
   vi.clearAllMocks()
+  vi.restoreAllMocks()
   vi.unstubAllGlobals()
 })
 let rerender: (stage: ReactElement) => void
@@ -122,6 +123,22 @@ test('a model is placed without a pointer, and each number of it is one step', a
   press('Undo placement edit')
   expect(placed()).toEqual([])
   expect(button('Undo placement edit').matches(':disabled, [aria-disabled="true"]')).toBe(true)
+})
+
+test('a panel goes to the other side when it would hide the selected model', async () => {
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(function (this: Element) {
+    if (this.tagName !== 'SECTION') return new DOMRect(0, 0, 800, 600)
+    return new DOMRect(this.hasAttribute('data-right') ? 468 : 12, 60, 320, 500)
+  })
+  place('Lantern, Item')
+  const sides = []
+  for (const x of ['-1.5', '0', '1.5']) {
+    const field = screen.getByLabelText<HTMLInputElement>('Position X')
+    await clear(field)
+    await type(field, `${x}{Enter}`)
+    sides.push(screen.getByRole('region', { name: 'On set' }).hasAttribute('data-right'))
+  }
+  expect(sides).toEqual([true, true, false])
 })
 
 test('each Escape leads back one step, and the last is left to whatever holds the stage', async () => {

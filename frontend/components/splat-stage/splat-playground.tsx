@@ -14,7 +14,7 @@ export function SplatPlayground(props: SplatPlaygroundProps) {
   const stage = useOpenSplatStage(props)
   const answerKey = useStageKeys(stage)
   const { active = true } = props
-  const { root, isLed, task, panel, selected } = stage
+  const { root, isLed, task, panel, ai, selected } = stage
   const isPlacing = task?.kind === 'place'
   return (
     <SplatStageContext value={stage}>
@@ -30,7 +30,7 @@ export function SplatPlayground(props: SplatPlaygroundProps) {
         <FocusKeeper key={`${isLed} ${task?.kind} ${panel} ${selected?.id}`} root={root} />
         {active && !isLed && (
           <>
-            {(task || panel || selected) && <StageEscape />}
+            {(task || panel || ai.preview || selected) && <StageEscape />}
             <div className="pointer-events-none absolute inset-0 grid grid-rows-[minmax(0,1fr)_auto] gap-3 p-3">
               <div className="relative min-h-0">
                 {!task && <SetDressingPanel />}

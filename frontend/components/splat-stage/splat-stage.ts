@@ -246,7 +246,9 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
       findProblem,
       catalog,
       props,
-      onPreview: () => changeMode('direct'),
+      onPreview() {
+        if (!props.cameraPathMode) changeMode('direct')
+      },
       onPlaced: showAdded,
     }),
   }

@@ -118,9 +118,11 @@ function PlacingLayer({ view, onPoint, onLeave, onPlace }: PlacingLayerProps) {
     return { x: width / 2, y: height / 2 }
   }
   const begin = useEffectEvent(() => onPoint(middle(), false))
+  const end = useEffectEvent(onLeave)
   useEffect(() => {
     layer.current?.focus({ preventScroll: true })
     begin()
+    return () => end()
   }, [])
   return (
     <button

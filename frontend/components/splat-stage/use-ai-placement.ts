@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -46,6 +47,8 @@ export function useAiPlacement({
   onPlaced,
 }: AiPlacementOptions) {
   const copy = useStudioCopy()
+  // Much can have happened until an answer comes.
+  const stage = useSteadyFunctions({ onPreview })
   const [isOpen, setOpen] = useState(false)
   const [keys, setKeys] = useState<ReadonlySet<string>>(new Set())
   const [prompt, setPrompt] = useState('')
@@ -118,7 +121,7 @@ export function useAiPlacement({
         const warnings = found.warnings.join(' ')
         if (found.placements.length > 0) {
           setPreview(found)
-          onPreview()
+          stage.onPreview()
           if (warnings) toast(warnings)
         } else {
           setProblem(

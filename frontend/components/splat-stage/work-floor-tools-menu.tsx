@@ -48,11 +48,11 @@ export function WorkFloorToolsMenu() {
           {copy('Flatten ground plane')}
         </DropdownMenuItem>
         <DropdownMenuSeparator />
-        <DropdownMenuItem onSelect={() => floor.raise(heightStep)}>
+        <DropdownMenuItem closeOnClick={false} onSelect={() => floor.raise(heightStep)}>
           <ArrowUpToLine />
           {copy('Raise ground')}
         </DropdownMenuItem>
-        <DropdownMenuItem onSelect={() => floor.raise(-heightStep)}>
+        <DropdownMenuItem closeOnClick={false} onSelect={() => floor.raise(-heightStep)}>
           <ArrowDownToLine />
           {copy('Lower ground')}
         </DropdownMenuItem>

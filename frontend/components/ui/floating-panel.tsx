@@ -1,10 +1,11 @@
 import { X } from 'lucide-react'
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { StudioButton } from './studio-button'
 
 interface FloatingPanelProps {
+  ref?: Ref<HTMLElement>
   name: string
   /** Without it, the panel has no heading. */
   title?: ReactNode
@@ -19,6 +20,7 @@ interface FloatingPanelProps {
 
 /** Lies over a view that goes on behind it, at one side. */
 export function FloatingPanel({
+  ref,
   name,
   title,
   detail,
@@ -30,6 +32,7 @@ export function FloatingPanel({
   const copy = useStudioCopy()
   return (
     <section
+      ref={ref}
       aria-label={copy(name)}
       className={cn(
         'pointer-events-auto flex flex-col overflow-hidden rounded-surface border border-hairline bg-popover shadow-floating motion-safe:animate-ws-arrive',

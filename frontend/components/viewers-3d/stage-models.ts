@@ -1,18 +1,16 @@
 import { Group, type Material, Mesh, type Object3D, SkinnedMesh, Vector3 } from 'three'
 import { clone } from 'three/addons/utils/SkeletonUtils.js'
+import { modelHeight } from '@/frontend/lib/stages/stage-placement'
 import { loadModel } from './load-model'
 import { materialsOf } from './matte'
 import { modelBounds } from './model-bounds'
-
-/** A standing figure is that tall, in metres. */
-const modelSize = 1.65
 
 /** Stands a model on the ground, in the middle, as large as all others. */
 export function normalizeStageModel(model: Object3D) {
   const bounds = modelBounds(model)
   if (bounds.isEmpty()) return
   const { x, y, z } = bounds.getSize(new Vector3())
-  model.scale.multiplyScalar(modelSize / Math.max(x, y, z, 0.001))
+  model.scale.multiplyScalar(modelHeight / Math.max(x, y, z, 0.001))
   const scaled = modelBounds(model)
   const middle = scaled.getCenter(new Vector3())
   model.position.sub(middle.setY(scaled.min.y))

@@ -7,17 +7,18 @@ const none: GlbCatalogEntry[] = []
 export function usePlaygroundGlbCatalog(universeId: string | undefined, enabled = true) {
   const client = useQueryClient()
   const queryKey = ['playground-glb-catalog', universeId]
+  const isEnabled = enabled && Boolean(universeId)
   const { data, error, isFetching, isFetched } = useQuery({
     queryKey,
     queryFn: () => fetchPlaygroundGlbCatalog(universeId ?? ''),
-    enabled: enabled && Boolean(universeId),
+    enabled: isEnabled,
     staleTime: 0,
     gcTime: 5 * 60_000,
     refetchOnMount: 'always',
   })
   return {
     catalog: data ?? none,
-    isLoading: isFetching || (data === undefined && !error),
+    isLoading: isEnabled && (isFetching || (data === undefined && !error)),
     isSettled: isFetched,
     error,
     refreshCatalog: async () => {

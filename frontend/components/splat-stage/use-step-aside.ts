@@ -1,0 +1,43 @@
+import { type RefObject, useEffectEvent, useLayoutEffect } from 'react'
+import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
+import { up } from '@/frontend/lib/space/rotation'
+import { plus, times } from '@/frontend/lib/space/vector'
+import { pixelShowing } from '@/frontend/lib/space/view-ray'
+import { modelHeight, type StagePlacement } from '@/frontend/lib/stages/stage-placement'
+
+/** What a panel is about, and is not to hide. */
+export interface PanelSubject {
+  models: readonly StagePlacement[]
+  /** Changes whenever somebody is going to look at them. */
+  moment: unknown
+  /** They come as the answer to a button of the panel. Else it stays where it is while the pointer is on it. */
+  isAnswer?: boolean
+}
+
+/** Pixels. What shows only beside a panel's edge is half hidden. */
+const margin = 24
+
+/** Moves a panel to the other side of the set, marked by `data-right`, when it hides less of its subject there. */
+export function useStepAside(
+  panel: RefObject<HTMLElement | null>,
+  view: SplatView | null,
+  { models, moment, isAnswer = false }: PanelSubject,
+) {
+  const stepAside = useEffectEvent((_moment: unknown) => {
+    if (!view || !panel.current || (!isAnswer && panel.current.matches(':hover'))) return
+    const box = panel.current.getBoundingClientRect()
+    const set = view.canvas.getBoundingClientRect()
+    const isHidden = (x: number, y: number) =>
+      x > box.left - margin && x < box.right + margin && y > box.top && y < box.bottom
+    const seen = view.readView()
+    let [here, there] = [0, 0]
+    for (const { position, scale } of models) {
+      const middle = pixelShowing(seen, plus(position, times(up, (scale * modelHeight) / 2)))
+      if (!middle) continue
+      here += Number(isHidden(set.left + middle.x, set.top + middle.y))
+      there += Number(isHidden(set.right - middle.x, set.top + middle.y))
+    }
+    if (there < here) panel.current.toggleAttribute('data-right')
+  })
+  useLayoutEffect(() => stepAside(moment), [moment])
+}
