@@ -26,11 +26,7 @@ const clause = /(?:(?! (?:and|und|et|e|y) )[^.;,!?\n、。])+/g
  * Puts models on the lower part of a picture, where the floor is in most views. What the words leave open is spread
  * evenly.
  */
-export function placeModels(
-  models: readonly Model[],
-  wish: string,
-  view: View,
-): StageLayoutSuggestion {
+export function placeModels(models: readonly Model[], wish: string, view: View): StageLayoutSuggestion {
   const spots = models.map((_, index): Spot => ({ x: (index + 1) / (models.length + 1), y: 0.76 }))
   const text = plainText(wish)
   const words = findEvery(directions, text)

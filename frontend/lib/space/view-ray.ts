@@ -29,7 +29,10 @@ export function rayThrough({ position, target, fov, width, height }: View, { x, 
 }
 
 /** Where a point shows in the picture, which can be outside of its edges. None for what lies behind the camera. */
-export function pixelShowing({ position, target, fov, width, height }: View, point: Vector): Pixel | undefined {
+export function pixelShowing(
+  { position, target, fov, width, height }: View,
+  point: Vector,
+): Pixel | undefined {
   const [x, y, z, w] = lookingAt(position, target)
   const [right, above, back] = rotate(minus(point, position), [-x, -y, -z, w])
   if (back >= 0) return undefined
