@@ -1,4 +1,6 @@
 import { useRef, useState } from 'react'
+import { dropUnsavedLayout } from '@/frontend/lib/sets/open-layout'
+import type { SetBuildScope } from '@/frontend/lib/sets/set-job'
 import { dropFailedSplatWork, flushSplatWorkspaceSaves } from '@/frontend/lib/stages/splat-work'
 import { useLeaveQuestion } from './leave-question'
 
@@ -11,7 +13,7 @@ interface Unsaved {
 const nothing: Unsaved = { layout: false, stage: false }
 
 /** Lets nobody leave a workspace, or the set in it, before all is saved or they agree to lose the rest. */
-export function useLeaving(mediaId: string | undefined) {
+export function useLeaving(scope: SetBuildScope, mediaId: string | undefined) {
   const { ask, asked } = useLeaveQuestion()
   const [unsaved, setUnsaved] = useState(nothing)
   const [isSaving, setSaving] = useState(false)
@@ -55,7 +57,9 @@ export function useLeaving(mediaId: string | undefined) {
         const isSafe = !now.current.layout && (await isStageSafe()) && !now.current.layout
         if (!isSafe && !(await ask('close'))) return
         await go()
-        if (!isSafe) dropStage()
+        if (isSafe) return
+        dropUnsavedLayout(scope)
+        dropStage()
       } finally {
         isLeaving.current = false
       }

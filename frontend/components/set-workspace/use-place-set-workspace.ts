@@ -52,7 +52,7 @@ export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
   })
   const splat = isPlace ? shownSplat(work.jobs.data ?? [], work.job, staged) : undefined
   const record = useSplatRecord(splat, isOpen)
-  const leaving = useLeaving(staged && record.mediaId)
+  const leaving = useLeaving(scope, staged && record.mediaId)
 
   if (opening.isOpen !== isOpen) setOpening({ isOpen, count: opening.count + Number(isOpen) })
   const hasStage = shown.room === 'video' || (shown.room === 'picture' && shown.view === 'splat')

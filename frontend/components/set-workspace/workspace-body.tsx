@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { SceneLayoutRevision } from '@/frontend/lib/sets/layout-document'
+import { dropUnsavedLayout } from '@/frontend/lib/sets/open-layout'
 import { useStoredLayout } from '@/frontend/lib/sets/use-shown-set'
 import { LayoutRoom } from './layout-room'
 import { OlderSetsPanel } from './older-sets-panel'
@@ -26,6 +27,7 @@ export function WorkspaceBody(props: OpenWorkspaceProps) {
   const showInScene = async (next: SetRoom) => {
     if (next === 'references' && leaving.unsaved.layout) {
       if (!(await leaving.ask('references'))) return
+      dropUnsavedLayout(scope)
       leaving.tellUnsaved({ layout: false })
       setHasLayout(false)
     }

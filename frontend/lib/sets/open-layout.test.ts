@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest'
 import { readLayoutRevision } from './layout-document'
-import { fetchLayout, type OpenLayout, openLayout } from './open-layout'
+import { dropUnsavedLayout, fetchLayout, type OpenLayout, openLayout } from './open-layout'
 import type { SetBuildScope } from './set-job'
 
 const scope: SetBuildScope = { universe_id: 'u', entity_type: 'place', entity_id: 'p' }
@@ -29,6 +29,7 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', service)
   held = { id: '', version: 0 }
   losesAnswer = false
+  dropUnsavedLayout(scope)
   layout = await open()
 })
 
@@ -61,8 +62,24 @@ test('thirty edits can be undone', () => {
   expect(layout.getState().document.prompt).toBe('1')
   layout.redo()
   expect(layout.getState().document.prompt).toBe('2')
+})
+
+test('what was left unsaved waits for whoever comes back, unless they gave it up', async () => {
+  await layout.save()
+  write('A mill')
   layout.close()
-  expect(closes()).toBe(true)
+  expect(closes()).toBe(false)
+  layout = await open()
+  expect(shown()).toEqual(['A mill', true, 'unsaved', 1])
+  layout.close()
+  store({ prompt: 'A port', objects: [], cameras: [] })
+  layout = await open()
+  expect(shown()).toEqual(['A mill', true, 'conflict', 2])
+  layout.undo()
+  expect(shown()[0]).toBe('A port')
+  layout.close()
+  dropUnsavedLayout(scope)
+  expect([closes(), (await open()).getState().isUnsaved]).toEqual([true, false])
 })
 
 test.each([

@@ -3,7 +3,7 @@ import { apiRequest } from '../api/api-client'
 import { RequestError } from '../api/request-error'
 import { type AutosaveStatus, createAutosave } from '../autosave/autosave'
 import { isSameWritten } from '../autosave/same-written'
-import { markUnsaved } from '../autosave/unsaved-work'
+import { forgetUnsavedForm, keepDraft, unsavedForm } from '../autosave/unsaved-forms'
 import { sameValue } from '../cut-document/document-values'
 import {
   editDocument,
@@ -40,7 +40,21 @@ const versionOf = ({ id, version }: SceneLayoutRevision): Version => ({ id, vers
 
 export type OpenLayout = ReturnType<typeof openLayout>
 
-/** Opens a layout as it was just read. It is saved when somebody asks for it, and each save is a version of its own. */
+interface UnsavedLayout {
+  document: SceneLayoutDocument
+  /** The version that was changed. */
+  version: number
+}
+
+const wordsOf = ({ entity_id }: SetBuildScope) => `layout/${entity_id}`
+
+/** Gives up what was left unsaved in a layout. */
+export const dropUnsavedLayout = (scope: SetBuildScope) => forgetUnsavedForm(wordsOf(scope))
+
+/**
+ * Opens a layout as it was just read. It is saved when somebody asks for it, and each save is a version of its own.
+ * Until then, its changes wait in the window, also when their page was left.
+ */
 export function openLayout(scope: SetBuildScope, stored: SceneLayoutRevision) {
   const opened = stored.document ?? newSceneLayoutDocument()
   /** The first save also stores a layout that nobody has changed. */
@@ -86,13 +100,22 @@ export function openLayout(scope: SetBuildScope, stored: SceneLayoutRevision) {
   }
   const shown = createStore<OpenLayoutState>()(() => ({ ...openedDocument(opened), ...savingOf(opened) }))
   autosave.subscribe(() => shown.setState((state) => savingOf(state.document)))
-  const stopMarking = shown.subscribe(({ isUnsaved }) => markUnsaved(shown, isUnsaved))
 
   function change(way: (state: EditedDocument<SceneLayoutDocument>) => EditedDocument<SceneLayoutDocument>) {
     const { document, history } = way(shown.getState())
     shown.setState({ document, history })
     autosave.write(document)
   }
+
+  const left = unsavedForm(wordsOf(scope)) as UnsavedLayout | undefined
+  if (left && !isSameWritten(left.document, stored.document)) {
+    change((state) => editDocument(state, () => left.document, layoutSteps))
+    if (left.version !== stored.version) autosave.refuse(undefined)
+  }
+  const keepWords = ({ isUnsaved, document, revision: { version } }: OpenLayoutState) =>
+    isUnsaved ? keepDraft(wordsOf(scope), { document, version }) : dropUnsavedLayout(scope)
+  keepWords(shown.getState())
+  const stopKeeping = shown.subscribe(keepWords)
 
   return {
     getState: shown.getState,
@@ -122,11 +145,10 @@ export function openLayout(scope: SetBuildScope, stored: SceneLayoutRevision) {
       shown.setState({ document, history })
       autosave.adopt(document, versionOf(theirs))
     },
-    /** Whoever leaves it has been asked about what is unsaved. */
+    /** A save that is still under way decides whether anything is left to keep. */
     close: () => {
-      autosave.discard()
-      stopMarking()
-      markUnsaved(shown, false)
+      if (shown.getState().status === 'saving') void autosave.flush().then(stopKeeping)
+      else stopKeeping()
     },
   }
 }
