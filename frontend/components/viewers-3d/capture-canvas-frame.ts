@@ -14,7 +14,8 @@ export async function captureCanvasFrame(
   const { width, height } = base
   if (!width || !height) throw new Error('Canvas has no drawable size')
   const picture = createCanvas(width, height)
-  const surface = picture.getContext('2d')
+  // What lies beyond the end of a set is black there, and no hole in the picture.
+  const surface = picture.getContext('2d', { alpha: false })
   if (!surface) throw new Error('Unable to capture frame')
   for (const canvas of canvases) {
     if (canvas.width && canvas.height) surface.drawImage(canvas, 0, 0, width, height)
