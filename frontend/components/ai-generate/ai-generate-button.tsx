@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { getAiGenerateButtonLabel } from './button-label'
@@ -9,6 +9,7 @@ import type { DialogType } from './studio-choice'
 import { hasStudioFor } from './studios'
 import { UsageBubble } from './usage-bubble'
 import { type ButtonCallbacks, useButtonGeneration } from './use-button-generation'
+import { useStandInFocus } from './use-stand-in-focus'
 
 const AIGenerateModal = lazyScreen(() => import('./ai-generate-modal'), 'AIGenerateModal', '')
 
@@ -88,12 +89,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
   const [hasOpened, setHasOpened] = useState(isOpen)
   if (isOpen && !hasOpened) setHasOpened(true)
 
-  const trigger = useRef<HTMLSpanElement>(null)
-  const standIn = useEffectEvent(() => {
-    // Where another tab has opened the dialog, its own button is gone, and the focus returns to this one.
-    if (isOpen && document.activeElement === document.body) trigger.current?.querySelector('button')?.focus()
-  })
-  useLayoutEffect(() => standIn(), [])
+  const trigger = useStandInFocus<HTMLSpanElement>(isOpen)
   const open = async () => {
     if ((await props.onBeforeGenerate?.()) !== false) setIsOpen(true)
   }

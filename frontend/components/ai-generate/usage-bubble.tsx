@@ -24,7 +24,14 @@ export function UsageBubble({ usage, anchor, onHide }: UsageBubbleProps) {
   }, [onHide])
 
   return (
-    <Tooltip.Root open>
+    <Tooltip.Root
+      open
+      onOpenChange={(_isOpen, details) => {
+        // It goes by itself: Escape is for the dialog before it.
+        details.cancel()
+        details.allowPropagation()
+      }}
+    >
       <Tooltip.Portal>
         <Tooltip.Positioner
           anchor={anchor}

@@ -2,6 +2,7 @@ import { useIsMutating } from '@tanstack/react-query'
 import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
 import { usePersistedAiModalState } from '@/frontend/components/ai-generate/persisted-modal-state'
+import { useStandInFocus } from '@/frontend/components/ai-generate/use-stand-in-focus'
 import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
 import { FileDropOverlay } from '@/frontend/components/media/file-drop-overlay'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
@@ -68,6 +69,7 @@ export function Entity3DMediaGallery({
   const isPlace = entityType === 'place'
   // Other tabs can have the dialog open by itself.
   const dialog = usePersistedAiModalState({ type: 'image', modalScope: 'gallery_3d', entityType, entityId })
+  const header = useStandInFocus<HTMLElement>(dialog.isOpen)
   const isQuiet = useQuiet(dialog.isOpen || opened !== undefined)
   const openedSet = isPlace && opened?.kind === 'splat' ? opened : undefined
 
@@ -91,7 +93,7 @@ export function Entity3DMediaGallery({
       aria-label={copy('3D')}
       className="relative flex min-h-[60vh] flex-col gap-4"
     >
-      <header className="flex flex-wrap items-center justify-between gap-2">
+      <header ref={header} className="flex flex-wrap items-center justify-between gap-2">
         <Gallery3DToolbar
           generateControl={
             isPlace ? (
