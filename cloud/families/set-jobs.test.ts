@@ -75,6 +75,9 @@ test('a place that was described becomes a set', { timeout: 60_000 }, async () =
 
   const jobs = (await send('GET', `${path}/jobs?${new URLSearchParams(scope)}`)).body as AtlasJob[]
   expect(jobs.map(({ id }) => id)).toEqual([set.id, generated.id, registered.id, described.id])
+  for (const file of [picture?.url, url]) await send('DELETE', '/upload', { filePath: file })
+  expect((await end(described.id)).output?.views).toEqual([{ ...picture, url: '' }])
+  expect((await end(set.id)).output).toEqual({})
   await send('DELETE', `/universes/${scope.universe_id}`)
   await expect.poll(() => existsSync(join(cloud.dataFolder, 'media', url))).toBe(false)
 })

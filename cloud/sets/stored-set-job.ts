@@ -1,5 +1,6 @@
-import type { AtlasJob, AtlasTask } from '@/frontend/lib/sets/set-job'
+import type { AtlasJob, AtlasJobOutput, AtlasTask } from '@/frontend/lib/sets/set-job'
 import { findJob } from '../jobs/job-table'
+import { findAsset, findAssetByUrl } from '../media/media-assets'
 import type { World } from '../making/pictures/sets/photograph-world'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import type { SetView } from './set-task'
@@ -31,6 +32,7 @@ export function shownSetJob(store: Store, record: StoredRecord): Fields {
   const { status, failure } = findJob(store, record.id) ?? { status: 'completed' }
   return {
     ...shown,
+    output: shown.output && withoutDeleted(store, shown.output),
     id: record.id,
     status: status === 'canceled' ? 'failed' : status,
     message: failure,
@@ -38,3 +40,9 @@ export function shownSetJob(store: Store, record: StoredRecord): Fields {
     updated_at: record.updatedAt,
   }
 }
+
+/** Views keep their places, by which other jobs name them. */
+const withoutDeleted = (store: Store, { splat_url: set, views }: AtlasJobOutput): AtlasJobOutput => ({
+  splat_url: set && findAssetByUrl(store, set) ? set : undefined,
+  views: views?.map((view) => (findAsset(store, view.media_id) ? view : { ...view, url: '' })),
+})

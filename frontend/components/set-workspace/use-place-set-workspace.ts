@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { text } from '@/frontend/lib/language/text'
+import { jobIdFromSplatUrl } from '@/frontend/lib/sets/job-lineage'
 import { isSameSplat } from '@/frontend/lib/sets/set-selection'
 import { useSetReferences } from '@/frontend/lib/sets/use-set-references'
 import { shownSplat, useSplatRecord } from '@/frontend/lib/sets/use-shown-set'
@@ -50,6 +51,9 @@ export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
     isShown: isOpen,
     opening: opening.count,
   })
+  const builder = staged && jobIdFromSplatUrl(staged)
+  // The set was deleted while the workspace was closed.
+  if (work.jobs.data?.some(({ id, output }) => id === builder && !output?.splat_url)) setStaged(undefined)
   const splat = isPlace ? shownSplat(work.jobs.data ?? [], work.job, staged) : undefined
   const record = useSplatRecord(splat, isOpen)
   const leaving = useLeaving(scope, staged && record.mediaId)
