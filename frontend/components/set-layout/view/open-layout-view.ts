@@ -65,6 +65,9 @@ export function openLayoutView(
   const orbit = new OrbitControls(camera, canvas)
   orbit.target.set(0, 1, 0)
   orbit.update()
+  // The arrow keys move the view, and turn it while Shift is held.
+  orbit.listenToKeyEvents(canvas)
+  orbit.keyRotateSpeed = 6
   const { scene, sun, guides } = buildScene()
 
   let frame = 0
