@@ -31,7 +31,8 @@ interface ChiselSceneEditorProps {
   scope: SetBuildScope
   /** Of views that were chosen elsewhere: the layout can be photographed from there, too. */
   cameras: readonly AtlasCamera[]
-  referenceImages: readonly StyleReference[]
+  /** None when they could not be read. */
+  referenceImages: readonly StyleReference[] | undefined
   disabled?: boolean
   onGenerate: (request: LayoutRequest) => void
   onDirtyChange?: (isDirty: boolean) => void

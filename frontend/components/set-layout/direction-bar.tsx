@@ -9,7 +9,7 @@ import { LayoutProblem } from './layout-problem'
 import { type StyleReference, StyleReferenceSelect } from './style-reference-select'
 
 /** What the finished scene is to look like, and the way to its pictures. */
-export function DirectionBar({ references }: { references: readonly StyleReference[] }) {
+export function DirectionBar({ references }: { references: readonly StyleReference[] | undefined }) {
   const copy = useStudioCopy()
   const run = useEditRun()
   const { document, prepared, isBusy, isLocked, isUnsaved, edit, prepare, handOff } = useLayoutEditor()

@@ -21,11 +21,16 @@ export interface StyleReference {
 
 const noStyle = 'none'
 
-export function StyleReferenceSelect({ references }: { references: readonly StyleReference[] }) {
+interface StyleReferenceSelectProps {
+  /** None when they could not be read. */
+  references: readonly StyleReference[] | undefined
+}
+
+export function StyleReferenceSelect({ references }: StyleReferenceSelectProps) {
   const copy = useStudioCopy()
   const { document, isLocked, edit } = useLayoutEditor()
   const { style_image_id: chosen } = document
-  const earlier = useEarlierStyle(references.some(({ id }) => id === chosen) ? undefined : chosen)
+  const earlier = useEarlierStyle(references?.some(({ id }) => id === chosen) ? undefined : chosen)
   return (
     <Select
       value={chosen ?? noStyle}
@@ -41,7 +46,7 @@ export function StyleReferenceSelect({ references }: { references: readonly Styl
       </SelectTrigger>
       <SelectContent className="dark">
         <SelectItem value={noStyle}>{copy('No style reference')}</SelectItem>
-        {[...(earlier ? [earlier] : []), ...references].map(({ id, name, url }) => (
+        {[...(earlier ? [earlier] : []), ...(references ?? [])].map(({ id, name, url }) => (
           <SelectItem key={id} value={id}>
             <span className="flex items-center gap-2">
               {url && (
@@ -56,6 +61,11 @@ export function StyleReferenceSelect({ references }: { references: readonly Styl
             </span>
           </SelectItem>
         ))}
+        {!references && (
+          <SelectItem value="unread" disabled>
+            {copy('Could not load reference images')}
+          </SelectItem>
+        )}
       </SelectContent>
     </Select>
   )

@@ -19,7 +19,7 @@ interface LayoutRoomProps {
 export function LayoutRoom({ isShown, references, ...listeners }: LayoutRoomProps) {
   const copy = useStudioCopy()
   const { scope, views, isLocked, askPrice } = useSetWork()
-  const { listed } = references
+  const { listed, query } = references
   const cameras = useMemo(
     () => views.flatMap((view) => (fitsEditing(view) && view.camera ? view.camera : [])),
     [views],
@@ -43,7 +43,7 @@ export function LayoutRoom({ isShown, references, ...listeners }: LayoutRoomProp
         key={scope.entity_id}
         scope={scope}
         cameras={cameras}
-        referenceImages={images}
+        referenceImages={query.isError && images.length === 0 ? undefined : images}
         disabled={isLocked}
         {...steady}
       />
