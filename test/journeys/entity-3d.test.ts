@@ -58,6 +58,27 @@ test('a model gets a skeleton that moves it, and the rigged version stands besid
   await gallery.getByRole('button', { name: 'Open Model 2' }).waitFor()
 })
 
+test('a place leads to its sets, and pictures taken there join its own', async () => {
+  const studio = await startStudio()
+  await signIn(studio, { hasSample: true })
+  const { page } = studio
+  await page.getByRole('link', { name: 'Emberlane' }).first().click()
+  await page.getByRole('link', { name: 'The Violet Side' }).first().click()
+  const workspace = page.getByRole('dialog', { name: 'Scene workspace' })
+  await page.getByRole('button', { name: 'Details' }).click()
+  await page.getByRole('button', { name: 'Make a 3D model' }).click()
+  await workspace.getByRole('button', { name: 'Prepare views' }).waitFor()
+  await page.keyboard.press('Escape')
+  await workspace.waitFor({ state: 'detached' })
+
+  const countOfImages = () => page.getByRole('tab', { name: /^Images/ }).getAttribute('aria-label')
+  const before = await countOfImages()
+  await page.getByRole('button', { name: 'Open Splat 1' }).click()
+  await workspace.getByRole('button', { name: 'Save frame' }).click()
+  await page.getByText('Snapshot saved to place images.').waitFor()
+  await expect.poll(countOfImages).not.toBe(before)
+})
+
 /** Over how many columns of pixels a model reaches. */
 function drawnWidth(view: Locator): Promise<number> {
   return view.evaluate((canvas: HTMLCanvasElement) => {
