@@ -41,10 +41,13 @@ export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
       if (output?.splat_url) setStaged(output.splat_url)
       setShown({ room: 'picture', view: output?.splat_url ? 'splat' : 'views' })
     },
-    onStart: () => setShown({ room: isPlace ? 'picture' : 'references', view: 'views' }),
+    onStart({ task }) {
+      if (task === 'atlasTextToImage') references.spendPrompt()
+      setShown({ room: isPlace ? 'picture' : 'references', view: 'views' })
+    },
   })
   const references = useSetReferences({
-    universeId: scope.universe_id,
+    scope,
     initialFormat: props.initialFormat,
     initialPrompt: props.initialPrompt,
     initialImageUrl: initialImageURL,

@@ -22,8 +22,9 @@ beforeEach(() => {
 })
 afterEach(cleanup)
 
-const open = (initialImageUrl: string) =>
-  renderQueryHook(new QueryClient(), () => useSetReferences({ universeId: 'u', initialImageUrl }))
+const scope = { universe_id: 'u', entity_type: 'scene', entity_id: 's' } as const
+const open = (initialImageUrl?: string) =>
+  renderQueryHook(new QueryClient(), () => useSetReferences({ scope, initialImageUrl }))
 
 test('a picture from far below is chosen, whatever its version, and stands in front', async () => {
   const references = open('/api/images/130.png?v=7#top')
@@ -42,4 +43,13 @@ test('the search for it ends as soon as somebody chooses', async () => {
   const read = pagesRead
   await new Promise((resolve) => setTimeout(resolve, 50))
   expect([references.current.chosen, pagesRead - read < 2]).toEqual([['3'], true])
+})
+
+test('a description waits for the next opening until a picture was ordered with it', () => {
+  const first = open()
+  act(() => first.current.setPrompt('A lane at night'))
+  const second = open()
+  expect(second.current.prompt).toBe('A lane at night')
+  act(() => second.current.spendPrompt())
+  expect([second.current.prompt, open().current.prompt]).toEqual(['A lane at night', ''])
 })

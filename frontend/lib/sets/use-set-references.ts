@@ -3,8 +3,10 @@ import { useEffect, useMemo, useState } from 'react'
 import { mediaAssetApi } from '../media/media-asset-api'
 import type { FoundMediaAsset } from '../media/media-search-api'
 import { sameMediaUrl } from '../media/same-media-url'
+import type { SetBuildScope } from './set-job'
 import type { targetGrids } from './set-job-request'
 import { toggled } from './set-selection'
+import { useSetDescription } from './use-set-description'
 
 export const mostReferences = 16
 
@@ -12,7 +14,7 @@ export const mostReferences = 16
 const pageSize = 40
 
 interface ReferenceOptions {
-  universeId: string
+  scope: SetBuildScope
   initialFormat?: keyof typeof targetGrids
   initialPrompt?: string
   /** A picture of the universe that is chosen as soon as it is found. */
@@ -24,13 +26,14 @@ interface ReferenceOptions {
 
 /** The pictures of a universe from which a set can begin, and what somebody has chosen of them. */
 export function useSetReferences({
-  universeId,
+  scope,
   initialFormat = '16:9',
-  initialPrompt = '',
+  initialPrompt,
   initialImageUrl,
   isShown = true,
   opening = 0,
 }: ReferenceOptions) {
+  const universeId = scope.universe_id
   const query = useInfiniteQuery({
     queryKey: ['atlas-images', universeId, opening],
     queryFn: ({ pageParam: cursor }) =>
@@ -45,7 +48,7 @@ export function useSetReferences({
   const [choice, setChoice] = useState<readonly string[]>()
   const [shown, setShown] = useState(pageSize)
   const [format, setFormat] = useState(initialFormat)
-  const [prompt, setPrompt] = useState(initialPrompt)
+  const description = useSetDescription(scope, initialPrompt)
 
   const pages = query.data?.pages ?? []
   const loaded: readonly FoundMediaAsset[] = pages.flatMap(({ assets }) => assets)
@@ -79,8 +82,7 @@ export function useSetReferences({
     toggle: (id: string) => setChoice(toggled(chosen, id)),
     format,
     setFormat,
-    prompt,
-    setPrompt,
+    ...description,
   }
 }
 
