@@ -44,8 +44,8 @@ export function TitleText({ clipId, content, label, removesEmpty, ...area }: Tit
       aria-label={label}
       value={content}
       onPointerDown={run.begins.onPointerDown}
-      onFocus={() => {
-        run.begins.onFocus()
+      onFocus={(event) => {
+        run.begins.onFocus(event)
         isWriting.current = true
       }}
       onBlur={({ relatedTarget }) => {

@@ -1,9 +1,9 @@
+import { useEditRunKey } from '@/frontend/components/ui/edit-run-key'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { viewsHaveDistinctPositions } from '@/frontend/lib/sets/atlas-camera'
-import { useEditRun } from './edit-run'
 import { useLayoutEditor } from './layout-editor'
 import { LayoutProblem } from './layout-problem'
 import { type StyleReference, StyleReferenceSelect } from './style-reference-select'
@@ -11,7 +11,7 @@ import { type StyleReference, StyleReferenceSelect } from './style-reference-sel
 /** What the finished scene is to look like, and the way to its pictures. */
 export function DirectionBar({ references }: { references: readonly StyleReference[] | undefined }) {
   const copy = useStudioCopy()
-  const run = useEditRun()
+  const run = useEditRunKey()
   const { document, prepared, isBusy, isLocked, isUnsaved, edit, prepare, handOff } = useLayoutEditor()
   const { objects, cameras, prompt } = document
   const canBeBuilt = viewsHaveDistinctPositions(cameras)
@@ -36,7 +36,7 @@ export function DirectionBar({ references }: { references: readonly StyleReferen
         value={prompt}
         maxLength={4000}
         disabled={isLocked}
-        onChange={({ target }) => edit((layout) => ({ ...layout, prompt: target.value }), run.step())}
+        onChange={({ target }) => edit((layout) => ({ ...layout, prompt: target.value }), run.key())}
         className="max-h-32 min-h-14"
       />
       <LayoutProblem className="mt-2 px-1 text-ui-12 text-fault" />

@@ -1,8 +1,8 @@
 import { useState } from 'react'
+import { useEditRunKey } from '@/frontend/components/ui/edit-run-key'
 import { Input } from '@/frontend/components/ui/input'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isColor } from '@/frontend/lib/sets/layout-document'
-import { useEditRun } from './edit-run'
 
 interface LayoutColorFieldProps {
   color: string
@@ -14,7 +14,7 @@ interface LayoutColorFieldProps {
 /** A colour, picked or written. */
 export function LayoutColorField({ color, disabled, onChange }: LayoutColorFieldProps) {
   const copy = useStudioCopy()
-  const run = useEditRun()
+  const run = useEditRunKey()
   /** What is no colour yet, and the one over which it was written: Undo brings that back into the field. */
   const [typed, setTyped] = useState<{ text: string; over: string }>()
   return (
@@ -24,7 +24,7 @@ export function LayoutColorField({ color, disabled, onChange }: LayoutColorField
         aria-label={copy('Object color')}
         value={color}
         disabled={disabled}
-        onChange={({ target }) => onChange(target.value, run.step())}
+        onChange={({ target }) => onChange(target.value, run.key())}
         className="size-9 shrink-0 cursor-pointer rounded-control bg-ink/8 p-1 disabled:opacity-50 [&::-webkit-color-swatch]:rounded-[6px] [&::-webkit-color-swatch]:border-hairline [&::-webkit-color-swatch-wrapper]:p-0"
       />
       <Input
@@ -35,7 +35,7 @@ export function LayoutColorField({ color, disabled, onChange }: LayoutColorField
         disabled={disabled}
         onChange={({ target: { value } }) => {
           setTyped({ text: value, over: color })
-          if (isColor(value)) onChange(value, run.step())
+          if (isColor(value)) onChange(value, run.key())
         }}
         onBlur={() => setTyped(undefined)}
         className="h-9 min-w-0 flex-1 font-mono"

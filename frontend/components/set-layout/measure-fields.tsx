@@ -1,9 +1,9 @@
+import { useEditRunKey } from '@/frontend/components/ui/edit-run-key'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { SceneLayoutObject } from '@/frontend/lib/sets/layout-document'
 import { type Measure, setMeasure, shownMeasure } from '@/frontend/lib/sets/layout-edits'
-import { useEditRun } from './edit-run'
 import { useLayoutEditor } from './layout-editor'
 
 const measures: Record<Measure, { title: string; name: string; step: number; min: number }> = {
@@ -18,12 +18,12 @@ const axes = ['X', 'Y', 'Z'] as const
 export function MeasureFields({ object, measure }: { object: SceneLayoutObject; measure: Measure }) {
   const copy = useStudioCopy()
   const { isLocked, edit } = useLayoutEditor()
-  const run = useEditRun()
+  const run = useEditRunKey()
   const { title, name, step, min } = measures[measure]
   const values = shownMeasure(object, measure)
   const type = (axis: 0 | 1 | 2, typed: string) => {
     const value = typed.trim() ? Number(typed.replace(',', '.')) : Number.NaN
-    edit((layout) => setMeasure(layout, object.id, measure, axis, value), run.step())
+    edit((layout) => setMeasure(layout, object.id, measure, axis, value), run.key())
   }
   return (
     <fieldset>

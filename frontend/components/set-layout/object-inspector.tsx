@@ -1,5 +1,6 @@
 import { Copy, Trash2 } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
+import { useEditRunKey } from '@/frontend/components/ui/edit-run-key'
 import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
 import {
@@ -15,7 +16,6 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { type LayoutShape, layoutShapes, type SceneLayoutObject } from '@/frontend/lib/sets/layout-document'
 import { duplicateObject, mostObjects, patchObject, removeObject } from '@/frontend/lib/sets/layout-edits'
-import { useEditRun } from './edit-run'
 import { LayoutColorField } from './layout-color-field'
 import { useLayoutEditor } from './layout-editor'
 import { LayoutPanelFrame } from './layout-panel'
@@ -28,7 +28,7 @@ const isShape = (kind: string): kind is LayoutShape => layoutShapes.includes(kin
 export function ObjectInspector({ object }: { object: SceneLayoutObject }) {
   const copy = useStudioCopy()
   const { document, isLocked, edit, add, select } = useLayoutEditor()
-  const run = useEditRun()
+  const run = useEditRunKey()
   const { id, name, kind, appearance = '', color } = object
   const change = (patch: Parameters<typeof patchObject>[2], key?: string) =>
     edit((layout) => patchObject(layout, id, patch), key)
@@ -48,7 +48,7 @@ export function ObjectInspector({ object }: { object: SceneLayoutObject }) {
             value={name}
             maxLength={80}
             disabled={isLocked}
-            onChange={({ target }) => change({ name: target.value }, run.step())}
+            onChange={({ target }) => change({ name: target.value }, run.key())}
             className="h-9"
           />
         )}
@@ -86,7 +86,7 @@ export function ObjectInspector({ object }: { object: SceneLayoutObject }) {
               value={appearance}
               maxLength={240}
               disabled={isLocked}
-              onChange={({ target }) => change({ appearance: target.value }, run.step())}
+              onChange={({ target }) => change({ appearance: target.value }, run.key())}
             />
             <p className="mt-1.5 text-ui-12 text-ink-2">
               {copy('Shape guides geometry. Name and appearance guide the finished object.')}
