@@ -1,6 +1,7 @@
 import { readFile, stat } from 'node:fs/promises'
 import { isKlingReferenceToVideoModel, isKlingVideoToVideoModel } from '@/frontend/lib/models/kling'
 import { LIP_SYNC_MODEL, SUBTITLES_MODEL, VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
+import type { VideoRequest } from '@/frontend/lib/pricing/video-request'
 import type { Work } from '../jobs/job-kind'
 import { changeClip, type ClipChange, type SubtitleLook } from '../making/change-clip'
 import { cutFilm } from '../making/cut-film'
@@ -13,7 +14,6 @@ import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { clipSize } from './clip-size'
 import { pictureOf } from './clip-task'
-import type { VideoRequest } from './video-request'
 
 /** What is done to a finished film, with storage keys in place of paths. */
 export type ClipChangeTask = ClipChange & {

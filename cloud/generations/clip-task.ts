@@ -4,6 +4,7 @@ import {
 } from '@/frontend/lib/generation-settings/kling-shots'
 import { findLoraPresetByUrl } from '@/frontend/lib/models/minimax-h3'
 import { getVideoModelCapability } from '@/frontend/lib/models/video-capabilities'
+import type { VideoRequest } from '@/frontend/lib/pricing/video-request'
 import type { Work } from '../jobs/job-kind'
 import { type ClipOrder, makeClip } from '../making/make-clip'
 import { setSound } from '../making/set-sound'
@@ -16,7 +17,6 @@ import { Refusal } from '../refusal'
 import { clipSize } from './clip-size'
 import { knownWorld } from './known-world'
 import { withSeenLooks } from './seen-looks'
-import type { VideoRequest } from './video-request'
 
 /** A new clip, with storage keys in place of paths. */
 export interface ClipTask extends ClipOrder {

@@ -1,6 +1,6 @@
 import { getImageCount, isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
-import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
 import { withoutMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
+import { estimateImageRequest } from '@/frontend/lib/pricing/request-prices'
 import { changePart } from '../making/change-part'
 import { changePicture } from '../making/change-picture'
 import { makePictures, type PictureOrder } from '../making/make-pictures'
@@ -44,15 +44,7 @@ export const imageGeneration: Generator<ImageTask> = {
     const [model, prompt] = [sentText(call.body.model), sentText(call.body.prompt)]
     const settings = sentRecord(call.body.settings)
     const count = getImageCount(model, sentNumber(settings.num_images, 1))
-    const price = knownPrice(
-      estimateImagePrice(priceCatalog(call.database), {
-        model,
-        flux2Quality: model.includes('/fast/') ? 'standard' : 'pro',
-        imageResolution: givenText(settings.resolution),
-        imageMaxCostUSD: sentNumber(settings.max_cost_usd, 1),
-        numImages: count,
-      }),
-    )
+    const price = knownPrice(estimateImageRequest(priceCatalog(call.database), call.body))
     if (!prompt) throw new Refusal(422, 'Say what the picture should show.')
 
     const pictures = sentTexts(settings.image_urls)

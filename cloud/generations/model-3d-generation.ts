@@ -1,15 +1,9 @@
-import {
-  HUNYUAN_DEFAULT_FACE_COUNT,
-  is3dModel,
-  type Model3dPriceInputs,
-  PIXAL3D_MODEL,
-} from '@/frontend/lib/models/models-3d'
-import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
+import { is3dModel, PIXAL3D_MODEL } from '@/frontend/lib/models/models-3d'
+import { estimateModel3dRequest } from '@/frontend/lib/pricing/request-prices'
 import { makeModel, type ModelOrder } from '../making/make-model'
 import { addToGallery, findEntity } from '../media/entity-media'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
 import { sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
-import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
@@ -33,9 +27,7 @@ export const model3dGeneration: Generator<ModelTask> = {
     }
     const entity =
       entityType === 'inbox' ? undefined : findEntity(call.store, entityType, entityId, universeId)
-    const price = knownPrice(
-      estimateImagePrice(priceCatalog(call.database), { model, ...pricedOptions(settings) }),
-    )
+    const price = knownPrice(estimateModel3dRequest(priceCatalog(call.database), call.body))
     const viewOf = async (side: string) => {
       const address = sentText(settings[`${side}_image_url`])
       return address ? (await ownPicture(call, address)).key : undefined
@@ -70,15 +62,4 @@ export const model3dGeneration: Generator<ModelTask> = {
       },
     }
   },
-}
-
-function pricedOptions(settings: Fields): Model3dPriceInputs {
-  const views = Object.keys(settings).filter((name) => name.endsWith('_image_url'))
-  return {
-    resolution: sentNumber(settings.resolution, 1024),
-    hunyuanEnablePbr: settings.enable_pbr === true,
-    hunyuanFaceCount: sentNumber(settings.face_count, HUNYUAN_DEFAULT_FACE_COUNT),
-    // However many there are, further views cost the same.
-    hunyuanBackImageUrl: views.map((name) => sentText(settings[name])).find(Boolean),
-  }
 }

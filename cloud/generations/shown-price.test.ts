@@ -17,11 +17,10 @@ import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
 import { estimateGenerationPrice } from '@/frontend/lib/pricing/price-quote'
 import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
 import { toVideoPriceInputs } from '@/frontend/lib/pricing/video-price-inputs'
+import { estimateVideoRequest } from '@/frontend/lib/pricing/video-request'
 import { priceRules } from '../families/price-rules'
 import type { Call } from '../records/family'
 import { textGeneration } from './text-generation'
-import { lengthOf } from './video-generation'
-import { pricedInputs, readVideoRequest } from './video-request'
 
 /** No two rules have the same price here, so one that is mistaken for another shows. */
 const catalog = new Map(
@@ -58,10 +57,9 @@ test.each<[string, Partial<VideoGenerationSettings>]>([
   for (const model of [...VIDEO_GENERATION_MODELS, ...VIDEO_POST_PROCESSING_MODELS, VIDEO_UPSCALER_MODEL]) {
     const settings = withOwnReferences({ ...DEFAULT_VIDEO_GENERATION_SETTINGS, ...change, model })
     const body = videoRequestBody({ type: 'video', prompt: 'Rain', settings: settleClipLength(settings) })
-    const request = readVideoRequest(JSON.parse(JSON.stringify(body)))
-    const charged = pricedInputs({ ...request, duration: lengthOf(request) })
+    const charged = estimateVideoRequest(catalog, JSON.parse(JSON.stringify(body)))
     const shown = estimateVideoPrice(catalog, toVideoPriceInputs(settings))
-    expect([model, estimateVideoPrice(catalog, charged)]).toEqual([model, shown])
+    expect([model, charged]).toEqual([model, shown])
   }
 })
 

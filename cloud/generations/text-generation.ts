@@ -1,7 +1,8 @@
 import { TEXT_GENERATION_TYPES } from '@/frontend/lib/generations/generation-request'
+import { countTokens, estimateTextRequest } from '@/frontend/lib/pricing/request-prices'
 import { estimateTextPrice } from '@/frontend/lib/pricing/text-price'
 import { makeText, type TextOrder } from '../making/make-text'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
+import { givenText, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { readTextScope, type TextScope, worldOfText } from './text-world'
@@ -12,8 +13,6 @@ interface TextTask extends Omit<TextOrder, 'world'> {
   scope: TextScope
 }
 
-const countTokens = (text: string) => Math.ceil(text.length / 4)
-
 export const textGeneration: Generator<TextTask> = {
   operation: 'text_generation',
 
@@ -22,13 +21,7 @@ export const textGeneration: Generator<TextTask> = {
     if (!context) throw new Refusal(422, 'Say what the text is about.')
     const model = sentText(body.model) || 'gpt-6-luna'
     const messages = Array.isArray(body.messages) ? body.messages.map(sentRecord) : []
-    const price = knownPrice(
-      estimateTextPrice(priceCatalog(database), {
-        model,
-        inputTokens: countTokens(context),
-        outputTokens: sentNumber(body.maxTokens, 2000),
-      }),
-    )
+    const price = knownPrice(estimateTextRequest(priceCatalog(database), body))
     const task = {
       model,
       kind: TEXT_GENERATION_TYPES.find((type) => type === body.type) ?? 'content',

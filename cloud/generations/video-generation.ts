@@ -1,8 +1,14 @@
-import { getClipLength } from '@/frontend/lib/generation-settings/clip-length'
 import type { VideoPriceInputs } from '@/frontend/lib/models/video-family'
 import { findVideoFamily } from '@/frontend/lib/models/video-models'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
+import {
+  estimateVideoRequest,
+  lengthOf,
+  pricedInputs,
+  readVideoRequest,
+  usualClipSeconds,
+} from '@/frontend/lib/pricing/video-request'
 import type { Work } from '../jobs/job-kind'
 import { ownFilm } from '../media/own-files'
 import { sentNumber } from '../records/sent-values'
@@ -10,7 +16,6 @@ import { type ClipChangeTask, makeOrderedChange, readClipChange } from './clip-c
 import { type ClipTask, makeOrderedClip, readClip } from './clip-task'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
-import { pricedInputs, readVideoRequest, type VideoRequest } from './video-request'
 
 /** A new clip, or another form of a finished film. */
 export interface VideoTask {
@@ -24,9 +29,6 @@ export interface VideoTask {
 /** What is only known once the given films were measured. */
 type SourceFacts = Pick<VideoPriceInputs, 'sourceSeconds' | 'sourceMegapixels'>
 
-/** Where the model chooses. */
-const usualSeconds = 5
-
 export const videoGeneration: Generator<VideoTask> = {
   operation: 'video_generation',
 
@@ -34,13 +36,13 @@ export const videoGeneration: Generator<VideoTask> = {
     const request = readVideoRequest(call.body)
     const { model, shots, settings } = request
     const length = lengthOf(request)
-    const seconds = length ?? usualSeconds
+    const seconds = length ?? usualClipSeconds
     const prompt = request.prompt || shots.map((shot) => shot.prompt).join('\n')
     const catalog = priceCatalog(call.database)
     const priceOf = (duration?: number, source: SourceFacts = {}) =>
       knownPrice(estimateVideoPrice(catalog, { ...pricedInputs({ ...request, duration }), ...source }))
     // The longest clip and the longest sources are covered; what they really are is charged.
-    const price = priceOf(length)
+    const price = knownPrice(estimateVideoRequest(catalog, call.body))
     const films = await Promise.all(request.sources.map((address) => ownFilm(call, address)))
     const source = {
       sourceSeconds: films.reduce((sum, film) => sum + film.duration, 0),
@@ -73,19 +75,6 @@ export const videoGeneration: Generator<VideoTask> = {
       cost,
     }
   },
-}
-
-/** In seconds, or nothing where the model chooses. */
-export function lengthOf({ model, duration, shots }: VideoRequest): number | undefined {
-  const length = getClipLength({
-    model,
-    duration: duration ?? usualSeconds,
-    veo3Duration: `${duration ?? 8}s`,
-    seedanceDuration: duration === undefined ? 'auto' : String(duration),
-    klingPromptMode: shots.length > 0 ? 'multi' : 'single',
-    klingMultiPrompt: shots,
-  })
-  return length === 'auto' ? undefined : length
 }
 
 const variant = (change: ClipChangeTask, number: number): ClipChangeTask =>

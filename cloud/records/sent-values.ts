@@ -1,20 +1,8 @@
-import { isRecord } from '@/frontend/lib/api/json-record'
+import { sentNumber } from '@/frontend/lib/api/sent-values'
 import { Refusal } from '../refusal'
 
-/** Values of a request that is no record. One of another type counts as not sent. */
-
-export const sentText = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
-
-/** Nothing in place of an empty text. */
-export const givenText = (value: unknown) => sentText(value) || undefined
-
-export const sentTexts = (value: unknown) =>
-  Array.isArray(value) ? value.map(sentText).filter((text) => text !== '') : []
-
-export function sentNumber(value: unknown, usual: number): number {
-  const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
-  return typeof number === 'number' && Number.isFinite(number) ? number : usual
-}
+// The Studio reads requests in the same way where it tells what they cost.
+export { givenText, sentNumber, sentRecord, sentText, sentTexts } from '@/frontend/lib/api/sent-values'
 
 /** A number of the address, such as that of a page; below 1 it is 1. What is no whole number is refused. */
 export function sentWholeNumber(text: string | undefined, usual: number, most = 1_000_000_000): number {
@@ -23,8 +11,6 @@ export function sentWholeNumber(text: string | undefined, usual: number, most = 
     throw new Refusal(400, 'Pages and limits are whole numbers.')
   return Math.min(Math.max(1, number), most)
 }
-
-export const sentRecord = (value: unknown) => (isRecord(value) ? value : {})
 
 /** Without a seed of their own, requests get one, so that the same work done anew gives the same result. */
 export function sentSeed(value: unknown): number {

@@ -101,6 +101,8 @@ export interface GenerationResult {
   audioUrl?: string
   audio_url?: string
   text?: string
+  /** The same by its older name. */
+  content?: string
   /** A voice that was made, and its sample. */
   voiceId?: string
   previewUrl?: string

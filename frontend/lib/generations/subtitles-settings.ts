@@ -1,6 +1,8 @@
 import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
 
-export function buildSubtitlesSettings(settings: VideoGenerationSettings) {
+type SubtitlesFields = Extract<keyof VideoGenerationSettings, 'videoUrl' | `veed${string}`>
+
+export function buildSubtitlesSettings(settings: Pick<VideoGenerationSettings, SubtitlesFields>) {
   const content = settings.veedSrtContent.trim()
   const baseline = textStyle(
     settings.veedBaselineFont,

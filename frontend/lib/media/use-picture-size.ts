@@ -1,10 +1,12 @@
-import { useQuery } from '@tanstack/react-query'
+import { queryOptions, useQuery } from '@tanstack/react-query'
 import { measurePicture } from './measure-media'
 import { normalizeMediaUrl } from './media-urls'
 
 /** The size in pixels of the picture at an address, or of none for an empty one. */
-export function usePictureSize(address: string) {
-  return useQuery({
+export const usePictureSize = (address: string) => useQuery(pictureSizeQuery(address))
+
+export const pictureSizeQuery = (address: string) =>
+  queryOptions({
     queryKey: ['media', 'picture-size', address],
     enabled: address !== '',
     // A picture that can't be read is no passing trouble: people ask again themselves.
@@ -17,4 +19,3 @@ export function usePictureSize(address: string) {
       throw new Error('The picture has no size.')
     },
   })
-}

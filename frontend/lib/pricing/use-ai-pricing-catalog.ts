@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { queryOptions, useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
@@ -7,18 +7,18 @@ import type { PricingCatalog } from './pricing-catalog'
 
 const minute = 60_000
 
-export function usePricingCatalog() {
-  return useQuery({
-    ...defaultQueryOptions,
-    queryKey: ['ai', 'pricing-catalog'],
-    queryFn: () => fetchWithTimeout<PricingCatalog>('/api/ai/pricing-catalog', {}, 10_000),
-    staleTime: minute,
-    // Administrators change prices at any time, and whoever has a form open is to see what it will cost.
-    refetchOnMount: true,
-    refetchOnWindowFocus: true,
-    refetchInterval: minute,
-  })
-}
+export const usePricingCatalog = () => useQuery(pricingCatalogQuery)
+
+export const pricingCatalogQuery = queryOptions({
+  ...defaultQueryOptions,
+  queryKey: ['ai', 'pricing-catalog'],
+  queryFn: () => fetchWithTimeout<PricingCatalog>('/api/ai/pricing-catalog', {}, 10_000),
+  staleTime: minute,
+  // Administrators change prices at any time, and whoever has a form open is to see what it will cost.
+  refetchOnMount: true,
+  refetchOnWindowFocus: true,
+  refetchInterval: minute,
+})
 
 /** Ready to price with. Until the prices are there, it is empty. */
 export function usePriceCatalog(): PricingCatalogMap {

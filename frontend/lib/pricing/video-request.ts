@@ -1,7 +1,11 @@
+import { getClipLength } from '@/frontend/lib/generation-settings/clip-length'
 import type { KlingShotPrompt } from '@/frontend/lib/generation-settings/video-settings'
-import type { VideoPriceInputs } from '@/frontend/lib/models/video-family'
-import { sentNumber, sentRecord, sentText, sentTexts } from '../records/sent-values'
-import type { Fields } from '../records/store'
+import { sentNumber, sentRecord, sentText, sentTexts } from '../api/sent-values'
+import type { VideoPriceInputs } from '../models/video-family'
+import type { PricingCatalogMap } from './catalog-prices'
+import { estimateVideoPrice } from './video-price'
+
+type Fields = Record<string, unknown>
 
 /** A request for a clip in one form: every family of models names its parts in its own way. */
 export interface VideoRequest {
@@ -68,6 +72,28 @@ export function readVideoRequest(body: Fields): VideoRequest {
     ].filter(Boolean),
     sound: [...sentTexts(settings.audio_urls), ...sentTexts(settings.reference_audio_urls)][0] ?? '',
   }
+}
+
+/** Where the model chooses. */
+export const usualClipSeconds = 5
+
+/** In seconds, or nothing where the model chooses. */
+export function lengthOf({ model, duration, shots }: VideoRequest): number | undefined {
+  const length = getClipLength({
+    model,
+    duration: duration ?? usualClipSeconds,
+    veo3Duration: `${duration ?? 8}s`,
+    seedanceDuration: duration === undefined ? 'auto' : String(duration),
+    klingPromptMode: shots.length > 0 ? 'multi' : 'single',
+    klingMultiPrompt: shots,
+  })
+  return length === 'auto' ? undefined : length
+}
+
+/** What the service holds for a clip, until it has measured the given films. */
+export function estimateVideoRequest(catalog: PricingCatalogMap, body: Fields): number | undefined {
+  const request = readVideoRequest(body)
+  return estimateVideoPrice(catalog, pricedInputs({ ...request, duration: lengthOf(request) }))
 }
 
 /** What the Studio's price of a clip depends on, as far as the request tells it. */
