@@ -1,5 +1,7 @@
 import type { GenerationResult } from '../generations/generation-request'
-import type { PricingCatalogMap } from '../pricing/catalog-prices'
+import type { PriceFacts, WorkflowPrices } from './prices'
+import type { WorkflowPrompt } from './mirror-prompt'
+import type { NodeRequest } from './requests/workflow-step'
 import type { WorkflowGraph, WorkflowRunPatch } from './workflow-graph'
 import type { WorkflowScopeRef } from './workflow-scope'
 
@@ -14,24 +16,19 @@ export interface RunningWorkflow {
   save: () => Promise<string>
 }
 
-/** The service, as far as a run needs it. */
+/** What a run needs of the world outside. */
 export interface WorkflowRunService {
-  /** The newest prices. */
-  readPrices: () => Promise<PricingCatalogMap>
+  /** The newest prices, and how large these pictures are. */
+  readPriceFacts: (pictures: readonly string[]) => Promise<PriceFacts>
   /** Has something made, and waits until it is stored. */
-  generate: (address: string, body: object) => Promise<GenerationResult>
+  generate: (request: NodeRequest, scope: WorkflowScopeRef) => Promise<GenerationResult>
+  /** Keeps a node's prompt among those of the person. */
+  keepPrompt: (prompt: WorkflowPrompt) => Promise<void>
 }
 
 export interface WorkflowRunOrder {
   /** Runs only this node and all that follows it. */
   startNodeId?: string
   /** What each node was said to cost when somebody pressed the button. */
-  confirmedPrices: ReadonlyMap<string, number | undefined>
+  confirmedPrices: WorkflowPrices
 }
-
-/** Ends when all nodes have run. Rejects with a sentence for the person at the first that fails. */
-export type RunWorkflow = (
-  workflow: RunningWorkflow,
-  service: WorkflowRunService,
-  order: WorkflowRunOrder,
-) => Promise<void>

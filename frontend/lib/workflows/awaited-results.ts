@@ -1,0 +1,42 @@
+import type { PixelSize } from '../models/image-sizes'
+import { upscaledSize } from '../pricing/image-price'
+
+/*
+ * What stands for results that are yet to be made, so that prices are those of the requests to come. It never leaves
+ * the Studio.
+ */
+
+const mark = '/awaited/'
+/** No text of a person holds it. */
+const unwritten = '\uE0F0'
+
+export const isAwaited = (result: string): boolean => result.includes(mark) || result.startsWith(unwritten)
+
+/** The longest text that a model may write: a token is about four characters. */
+export const awaitedText = (tokens: number): string => unwritten.repeat(4 * tokens)
+
+/** Its address tells the size, by which an upscale is paid. */
+export const awaitedPicture = (nodeId: string, place: number, { width, height }: PixelSize): string =>
+  `/images${mark}${width}x${height}/${nodeId}/${place}`
+
+export const awaitedUpscale = (source: string, factor: number): string => `/images${mark}${factor}/${source}`
+
+export const awaitedFiles = {
+  video: `/videos${mark}clip`,
+  audio: `/audios${mark}sound`,
+  glb: `/models${mark}model`,
+  splat: `/splats${mark}set`,
+}
+
+/** How large a picture will be. `measure` tells it of those that are there. */
+export function sizeOfPicture(
+  url: string,
+  measure: (url: string) => PixelSize | undefined,
+): PixelSize | undefined {
+  const [, told = '', source = ''] = /^\/images\/awaited\/([\dx.]+)\/(.*)$/s.exec(url) ?? []
+  if (!told) return measure(url)
+  const [width = 0, height] = told.split('x').map(Number)
+  if (height) return { width, height }
+  const size = sizeOfPicture(source, measure)
+  return size && upscaledSize(size, width)
+}

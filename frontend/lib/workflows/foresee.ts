@@ -1,0 +1,104 @@
+import { sentRecord } from '../api/sent-values'
+import { findWantedSize, type PixelSize } from '../models/image-sizes'
+import { awaitedFiles, awaitedPicture, awaitedText, awaitedUpscale } from './awaited-results'
+import { linksInto } from './graph-links'
+import { passOn } from './requests/node-output'
+import { buildNodeRequest, findUpscaleSource, getMaxTokens } from './requests/node-request'
+import { getEffectivePrompt, type NodeRequest, type WorkflowStep } from './requests/workflow-step'
+import { sortWorkflowNodes } from './run-order'
+import {
+  getNodeAssetUrls,
+  toNodeOutputPatch,
+  type WorkflowGraph,
+  type WorkflowNode,
+  type WorkflowNodeOutput,
+} from './workflow-graph'
+import type { WorkflowScopeRef } from './workflow-scope'
+
+/** A node with what will reach it once its turn comes. */
+export interface ForeseenStep extends WorkflowStep {
+  scope: WorkflowScopeRef
+  /** As the nodes behind it will find it. */
+  after: WorkflowNode
+  /** Nothing for a node that only passes something on. */
+  request?: NodeRequest
+}
+
+/** What was found out about a node. It holds until its own settings change, or something that reaches it. */
+const known = new WeakMap<WorkflowNode['data'], ForeseenStep>()
+
+/**
+ * All nodes as a run will find them. What free nodes pass on is as new as their words; what a model has made stays, and
+ * what it is yet to make is stood in for. A step in which nothing has changed is the same record again.
+ */
+export function foresee(graph: WorkflowGraph, scope: WorkflowScopeRef): ReadonlyMap<string, ForeseenStep> {
+  const steps = new Map<string, ForeseenStep>()
+  const all = new Map(graph.nodes.map((node) => [node.id, node]))
+  // Each follows all that lead to it, but for those on a loop, which can't run.
+  for (const node of sortWorkflowNodes(graph)) {
+    const edges = linksInto(graph, node.id)
+    const nodes = edges.flatMap(({ source }) => steps.get(source)?.after ?? all.get(source) ?? [])
+    const former = known.get(node.data)
+    const isSame =
+      former?.node.id === node.id &&
+      former.scope === scope &&
+      isSameList(former.before.edges, edges) &&
+      isSameList(former.before.nodes, nodes)
+    const step = isSame ? former : foreseeStep({ node, before: { nodes, edges } }, scope)
+    known.set(node.data, step)
+    steps.set(node.id, step)
+  }
+  return steps
+}
+
+const isSameList = (one: readonly unknown[], other: readonly unknown[]) =>
+  one.length === other.length && one.every((entry, place) => entry === other[place])
+
+function foreseeStep(step: WorkflowStep, scope: WorkflowScopeRef): ForeseenStep {
+  const { node } = step
+  const request = buildNodeRequest(step, scope)
+  const output = request ? awaitedOutput(step, request) : readyOutput(step)
+  const after = output ? { ...node, data: { ...node.data, ...toNodeOutputPatch(output) } } : node
+  return { ...step, scope, request, after }
+}
+
+function readyOutput(step: WorkflowStep): WorkflowNodeOutput | undefined {
+  const ready = passOn(step)
+  return 'output' in ready ? ready.output : undefined
+}
+
+/** Nothing while the result of an earlier run is there. */
+function awaitedOutput(step: WorkflowStep, { path, body }: NodeRequest): WorkflowNodeOutput | undefined {
+  const { id, data } = step.node
+  if (getNodeAssetUrls(data).length > 0) return undefined
+  const text = getEffectivePrompt(step)
+  switch (path) {
+    case 'generate-text':
+      return data.outputText?.trim() ? undefined : { text: awaitedText(getMaxTokens(data)) }
+    case 'generate-image': {
+      const settings = sentRecord(body.settings)
+      const size = findWantedSize(settings) ?? usualSize
+      const urls = Array.from({ length: Number(settings.num_images) }, (_, place) =>
+        awaitedPicture(id, place, size),
+      )
+      return { assetUrls: urls, text, mediaType: 'image' }
+    }
+    case 'upscale-image': {
+      const source = findUpscaleSource(step)
+      return source
+        ? { assetUrl: awaitedUpscale(source, Number(body.upscale_factor)), text, mediaType: 'image' }
+        : undefined
+    }
+    case 'generate-video':
+    case 'merge-video-clips':
+      return { assetUrl: awaitedFiles.video, text, mediaType: 'video' }
+    case 'generate-audio':
+      return { assetUrl: awaitedFiles.audio, text, mediaType: 'audio' }
+    case 'generate-3d-model':
+      return { assetUrl: awaitedFiles.glb, text, mediaType: 'glb' }
+    default:
+      return { assetUrl: awaitedFiles.splat, text, mediaType: 'splat' }
+  }
+}
+
+const usualSize: PixelSize = { width: 1024, height: 1024 }

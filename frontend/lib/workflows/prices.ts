@@ -1,0 +1,109 @@
+import type { StudioCopy } from '../language/translator'
+import type { PixelSize } from '../models/image-sizes'
+import { estimateAudioPrice } from '../pricing/audio-price'
+import type { PricingCatalogMap } from '../pricing/catalog-prices'
+import { formatDollars, formatPrice } from '../pricing/format-price'
+import { estimateUpscalePrice } from '../pricing/image-price'
+import { estimateImageRequest, estimateModel3dRequest, estimateTextRequest } from '../pricing/request-prices'
+import { estimateVideoRequest } from '../pricing/video-request'
+import { sentText } from '../api/sent-values'
+import { sizeOfPicture } from './awaited-results'
+import { type ForeseenStep, foresee } from './foresee'
+import { findUpscaleSource } from './requests/node-request'
+import type { WorkflowGraph } from './workflow-graph'
+import type { WorkflowScopeRef } from './workflow-scope'
+
+/** What prices are worked out from, beside the graph. */
+export interface PriceFacts {
+  catalog: PricingCatalogMap
+  /** Of the pictures that are to become larger, by their addresses. */
+  pictureSizes: ReadonlyMap<string, PixelSize>
+}
+
+/** In dollars by node, markup included. What can't be priced has none. */
+export type WorkflowPrices = ReadonlyMap<string, number | undefined>
+
+interface KnownPrice {
+  facts: PriceFacts
+  price?: number
+}
+
+/** A step in which nothing has changed costs what it did. */
+const known = new WeakMap<ForeseenStep, KnownPrice>()
+
+/** What the service will hold for each node, by the rules by which it charges. */
+export function estimateWorkflowPrices(
+  graph: WorkflowGraph,
+  scope: WorkflowScopeRef,
+  facts: PriceFacts,
+): WorkflowPrices {
+  const prices = new Map<string, number | undefined>()
+  for (const [id, step] of foresee(graph, scope)) {
+    const former = known.get(step)
+    const price = former?.facts === facts ? former.price : estimateStep(step, facts)
+    known.set(step, { facts, price })
+    prices.set(id, price)
+  }
+  return prices
+}
+
+function estimateStep(step: ForeseenStep, { catalog, pictureSizes }: PriceFacts): number | undefined {
+  if (!step.request) return 0
+  const { path, body } = step.request
+  switch (path) {
+    case 'generate-text':
+      return estimateTextRequest(catalog, body)
+    case 'generate-image':
+      return estimateImageRequest(catalog, body)
+    case 'generate-video':
+      return estimateVideoRequest(catalog, body)
+    case 'generate-audio':
+      return estimateAudioPrice(catalog, { model: sentText(body.model), text: sentText(body.text) })
+    case 'generate-3d-model':
+      return estimateModel3dRequest(catalog, body)
+    case 'upscale-image': {
+      const size = sizeOfPicture(findUpscaleSource(step), (url) => pictureSizes.get(url))
+      return estimateUpscalePrice(catalog, Number(body.upscale_factor), size)
+    }
+    // Merging costs nothing, and the set builder names its own price.
+    default:
+      return 0
+  }
+}
+
+/** The pictures whose size decides a price. */
+export function listPicturesToMeasure(graph: WorkflowGraph, scope: WorkflowScopeRef): string[] {
+  const urls = new Set<string>()
+  for (const step of foresee(graph, scope).values()) {
+    if (step.request?.path !== 'upscale-image') continue
+    sizeOfPicture(findUpscaleSource(step), (url) => {
+      if (url) urls.add(url)
+      return undefined
+    })
+  }
+  return [...urls]
+}
+
+export interface PriceSum {
+  subtotal: number
+  /** How many have no price. */
+  missing: number
+}
+
+export function sumWorkflowPrices(prices: Iterable<number | undefined>): PriceSum {
+  const all = [...prices]
+  const told = all.filter((price) => price !== undefined && Number.isFinite(price) && price >= 0) as number[]
+  return { subtotal: told.reduce((sum, price) => sum + price, 0), missing: all.length - told.length }
+}
+
+/** A price on a card: `$0.36`. */
+export function formatWorkflowCost(dollars: number, copy: StudioCopy): string {
+  if (dollars > 0 && dollars < 0.01) return `<${formatDollars(0.01, copy, 2)}`
+  return formatDollars(Math.max(0, dollars), copy, 2)
+}
+
+/** The price of a run, as its button says it. */
+export function formatWorkflowTotal({ subtotal, missing }: PriceSum, copy: StudioCopy): string {
+  if (missing > 0) return copy('{0} subtotal · {1} unpriced', formatWorkflowCost(subtotal, copy), missing)
+  return subtotal === 0 ? copy('Free of charge') : formatPrice(subtotal, copy)
+}

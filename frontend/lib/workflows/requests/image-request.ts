@@ -1,0 +1,114 @@
+import { appendMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
+import { isFluxModel, resolveFluxVariant } from '@/frontend/lib/models/flux'
+import { isGptImageModel } from '@/frontend/lib/models/gpt-image'
+import {
+  getImageCount,
+  getMaxReferenceImages,
+  getOutputFormat,
+  isCurrentImageEditModel,
+} from '@/frontend/lib/models/image-models'
+import { NANO_BANANA_MODEL } from '@/frontend/lib/models/nano-banana'
+import { listSources } from '../node-inputs'
+import { getReferenceImages, hasReferenceImages } from '../reference-images'
+import { readNumber, readText } from '../setting-readers'
+import { getNodeAssetUrls, type WorkflowNodeData } from '../workflow-graph'
+import { resolveWorkflowModel, switchImageModelForReferences } from '../workflow-models'
+import type { WorkflowStep } from './workflow-step'
+
+/** Pictures of new ones, or an edit of those that are linked. */
+export function buildWorkflowImageRequest(step: WorkflowStep, prompt: string) {
+  const { node, before } = step
+  const { data } = node
+  const model = switchImageModelForReferences(
+    resolveWorkflowModel('image', data.model),
+    hasReferenceImages(node, before),
+  )
+  const references = getReferenceImages(node, before)
+  const mask = findMask(step)
+  const sources = references.filter((url) => url !== mask)
+  const isEdit = isCurrentImageEditModel(model)
+  const words = prompt || 'Generate an image based on workflow context.'
+  return {
+    model: resolveFluxVariant(model, readText(data, 'flux2Quality')),
+    settings: {
+      prompt: isEdit && mask ? appendMaskInstruction(words) : words,
+      num_images: getImageCount(model, readNumber(data, 'imageNumImages', 1)),
+      output_format: getOutputFormat(model, readText(data, 'outputFormat', 'png')),
+      aspect_ratio: readText(data, 'imageAspectRatio', '16:9'),
+      ...familySettings(model, data, isEdit),
+      ...(isEdit && sentPictures(model, sources, mask)),
+    },
+    problem: findProblem(step, { model, references, sources, mask, isEdit }),
+  }
+}
+
+function familySettings(model: string, data: WorkflowNodeData, isEdit: boolean) {
+  if (isFluxModel(model)) {
+    const seed = readNumber(data, 'seed', 0)
+    return {
+      resolution: readText(data, 'imageResolution', '1K').toLowerCase(),
+      prompt_expansion: true,
+      image_size: readText(data, 'imageSize', 'landscape_16_9'),
+      ...(seed > 0 && { seed }),
+    }
+  }
+  const capped = {
+    max_cost_usd: readNumber(data, 'imageMaxCostUSD', 1),
+    background: readText(data, 'imageBackground', 'auto'),
+  }
+  if (isGptImageModel(model)) {
+    return {
+      ...capped,
+      image_size: readText(data, 'imageSize', isEdit ? 'auto' : 'landscape_16_9'),
+      quality: readText(data, 'gptImage2Quality', 'high'),
+      reasoning_effort: readText(data, 'gptReasoningEffort', 'low'),
+    }
+  }
+  return {
+    ...capped,
+    resolution: toNanoResolution(readText(data, 'nanoResolution')),
+    thinking_level: readText(data, 'nanoThinkingLevel', 'minimal'),
+  }
+}
+
+const toNanoResolution = (tier: string) => (['1K', '2K', '4K', '8K'].includes(tier) ? tier : '1K')
+
+/** One family asks for the mask apart; for the others it is the last of the pictures. */
+function sentPictures(model: string, sources: readonly string[], mask: string) {
+  const limit = getMaxReferenceImages(model)
+  if (isGptImageModel(model)) return { image_urls: sources.slice(0, limit), ...(mask && { mask_url: mask }) }
+  return { image_urls: mask ? [...sources.slice(0, limit - 1), mask] : sources.slice(0, limit) }
+}
+
+/** Painted on the node itself, or on the first mask that leads to it. */
+function findMask({ node, before }: WorkflowStep): string {
+  const masks = listSources(before.edges, before).filter(({ data }) => data.kind === 'image_mask')
+  return [node, ...masks].map(({ data }) => data.imageMaskUrl?.trim()).find(Boolean) ?? ''
+}
+
+interface Pictures {
+  model: string
+  references: readonly string[]
+  sources: readonly string[]
+  mask: string
+  isEdit: boolean
+}
+
+function findProblem(step: WorkflowStep, pictures: Pictures): string | undefined {
+  const { model, references, sources, mask, isEdit } = pictures
+  const { label } = step.node.data
+  if (model.startsWith(NANO_BANANA_MODEL) && sources.length + (mask ? 1 : 0) > getMaxReferenceImages(model)) {
+    return 'Nano Banana accepts up to 14 reference images in total, including the mask.'
+  }
+  if (isEdit && references.length === 0) {
+    return `Image node "${label}" needs at least one connected or library image to edit.`
+  }
+  if (mask && !isEdit) {
+    return `Image node "${label}" mask requires at least one image reference and edit mode.`
+  }
+  if (!mask || sources.length > 0) return undefined
+  const painter = listSources(step.before.edges, step.before).find(({ data }) => data.kind === 'image_mask')
+  return painter && getNodeAssetUrls(painter.data).length === 0
+    ? `Image node "${label}" needs an image source in the Image mask node.`
+    : `Image node "${label}" needs a source image in addition to the mask.`
+}

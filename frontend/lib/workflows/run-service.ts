@@ -1,0 +1,77 @@
+import { invalidateCustomVoices } from '../cache/invalidation'
+import { queryClient, rereadWhenOpened } from '../cache/query-client'
+import { rereadSpending } from '../generations/after-generation'
+import type { GenerationResult } from '../generations/generation-request'
+import { GenerationServiceBase } from '../generations/generation-service'
+import { invalidateEntityMedia } from '../media/invalidate-entity-media'
+import { pictureSizeQuery } from '../media/use-picture-size'
+import type { PixelSize } from '../models/image-sizes'
+import { buildPricingCatalogMap } from '../pricing/catalog-prices'
+import { pricingCatalogQuery } from '../pricing/use-ai-pricing-catalog'
+import { requestBuildSet } from '../sets/build-set-request'
+import { mirrorWorkflowPrompt } from './mirror-prompt'
+import type { NodeRequest } from './requests/workflow-step'
+import type { WorkflowRunService } from './workflow-run'
+import type { WorkflowScopeRef } from './workflow-scope'
+
+const sender = new GenerationServiceBase()
+const minute = 60_000
+
+/** How long an answer may take. The service says before whether the work goes on; then it is followed. */
+const timeLimits: Record<Exclude<NodeRequest['path'], 'build-set'>, number> = {
+  'generate-text': minute,
+  'generate-image': 2 * minute,
+  'generate-audio': 5 * minute,
+  'upscale-image': 5 * minute,
+  'generate-video': 10 * minute,
+  // These two answer only when they are done.
+  'generate-3d-model': 60 * minute,
+  'merge-video-clips': 60 * minute,
+}
+
+export const workflowRunService: WorkflowRunService = {
+  async readPriceFacts(pictures) {
+    const [{ entries }, sizes] = await Promise.all([
+      queryClient.fetchQuery({ ...pricingCatalogQuery, staleTime: 0 }),
+      Promise.all(pictures.map(measure)),
+    ])
+    if (!entries) throw new Error('There are no prices.')
+    return { catalog: buildPricingCatalogMap(entries), pictureSizes: new Map(sizes.flat()) }
+  },
+
+  async generate(request, scope) {
+    const answer = await send(request, scope)
+    await rereadResults(answer, scope)
+    return answer
+  },
+
+  keepPrompt: mirrorWorkflowPrompt,
+}
+
+/** What can't be measured has no price, which says more than a failure here would. */
+const measure = (url: string): Promise<[string, PixelSize][]> =>
+  queryClient.fetchQuery(pictureSizeQuery(url)).then(
+    (size) => [[url, size]],
+    () => [],
+  )
+
+async function send({ path, body }: NodeRequest, scope: WorkflowScopeRef): Promise<GenerationResult> {
+  if (path === 'build-set') {
+    const place = { universe_id: scope.universeId, entity_type: 'place' as const, entity_id: scope.entityId }
+    return { url: await requestBuildSet(place, String(body.prompt), String(body.imageUrl)) }
+  }
+  // Clips take long: being told of one at once, nobody loses sight of it with the connection.
+  const sent = path === 'generate-video' ? { ...body, trackProgress: true } : body
+  return sender.makeRequest(`/api/ai/${path}`, sent, timeLimits[path])
+}
+
+async function rereadResults({ voiceId }: GenerationResult, scope: WorkflowScopeRef): Promise<void> {
+  const { entityType, universeId, entityId } = scope
+  rereadWhenOpened()
+  rereadSpending()
+  // The result is there even when what shows it can't be refreshed.
+  await Promise.allSettled([
+    invalidateEntityMedia(queryClient, entityType, universeId, entityId),
+    voiceId && invalidateCustomVoices(),
+  ])
+}

@@ -1,0 +1,77 @@
+import { getGenerationErrorMessage } from '../generations/parse-generation-error'
+import { linksInto } from './graph-links'
+import { toWorkflowPrompt } from './mirror-prompt'
+import { describeMissingResult, passOn, readOutput } from './requests/node-output'
+import { buildNodeRequest } from './requests/node-request'
+import { getEffectivePrompt, type WorkflowStep } from './requests/workflow-step'
+import { getRunOrder } from './run-order'
+import { checkPrices, listNodesBefore, selectRunSet } from './run-set'
+import { toNodeOutputPatch, type WorkflowNodeOutput, type WorkflowRunPatch } from './workflow-graph'
+import type { RunningWorkflow, WorkflowRunOrder, WorkflowRunService } from './workflow-run'
+import type { WorkflowScopeRef } from './workflow-scope'
+
+/** Runs node after node. Rejects with a sentence for the person at the first that fails. */
+export async function runWorkflow(
+  workflow: RunningWorkflow,
+  service: WorkflowRunService,
+  { startNodeId, confirmedPrices }: WorkflowRunOrder,
+): Promise<void> {
+  const { scope, readGraph, writeNodes, save } = workflow
+  // Whatever is changed from now on is for the next run.
+  const graph = readGraph()
+  const context = { scope, service, workflowId: await save() }
+
+  const chosen = selectRunSet(graph, startNodeId)
+  const order = getRunOrder({ ...graph, nodes: chosen })
+  const before = listNodesBefore(graph, chosen, scope)
+  await checkPrices(graph, chosen, scope, confirmedPrices, service)
+
+  const nodes = new Map([...chosen, ...before].map((node) => [node.id, node]))
+  const write = (id: string, patch: WorkflowRunPatch) => writeNodes(new Map([[id, patch]]))
+  writeNodes(new Map(readGraph().nodes.map(({ id }) => [id, { status: 'idle', runError: '' }])))
+  for (const id of order) {
+    const node = nodes.get(id)
+    // Nobody pays for what was deleted before its turn came.
+    if (!node || !readGraph().nodes.some((present) => present.id === id)) continue
+    write(id, { status: 'running', runError: '' })
+    const edges = linksInto(graph, id)
+    const sources = edges.flatMap(({ source }) => nodes.get(source) ?? [])
+    try {
+      const output = await runWorkflowNode({ node, before: { nodes: sources, edges } }, context)
+      const patch: WorkflowRunPatch = { status: 'done', runError: '', ...toNodeOutputPatch(output) }
+      nodes.set(id, { ...node, data: { ...node.data, ...patch } })
+      write(id, patch)
+    } catch (failure) {
+      const runError = getGenerationErrorMessage(failure, 'Workflow node failed')
+      write(id, { status: 'error', runError })
+      throw new Error(`Node "${node.data.label}" failed: ${runError}`, { cause: failure })
+    }
+  }
+  await save()
+}
+
+interface RunContext {
+  scope: WorkflowScopeRef
+  service: WorkflowRunService
+  workflowId: string
+}
+
+async function runWorkflowNode(step: WorkflowStep, context: RunContext): Promise<WorkflowNodeOutput> {
+  const { node } = step
+  const { scope, service, workflowId } = context
+  const request = buildNodeRequest(step, scope)
+  if (request) {
+    if (request.problem) throw new Error(request.problem)
+    const answer = await service.generate(request, scope)
+    const output = readOutput(request, answer, getEffectivePrompt(step))
+    if (output) return output
+    throw new Error(describeMissingResult(request, node.data.label))
+  }
+  const ready = passOn(step)
+  if ('problem' in ready) throw new Error(ready.problem)
+  if (node.data.kind === 'prompt') {
+    const { entityType } = scope
+    await service.keepPrompt(toWorkflowPrompt(node, ready.output.text ?? '', { workflowId, entityType }))
+  }
+  return ready.output
+}

@@ -1,0 +1,45 @@
+import { useStore } from 'zustand'
+import { createStore } from 'zustand/vanilla'
+import type { StudioCopy } from '../language/translator'
+import { translateCreditsMessage } from '../generations/insufficient-credits'
+import { workflowRunService } from './run-service'
+import { runWorkflow } from './run-workflow'
+import type { RunningWorkflow, WorkflowRunOrder } from './workflow-run'
+import { workflowScopeKey, type WorkflowScopeRef } from './workflow-scope'
+
+/** The scopes whose workflow runs. They go on when canvas and page are left. */
+const running = createStore<ReadonlySet<string>>()(() => new Set())
+
+export const isWorkflowRunning = (scope: WorkflowScopeRef): boolean =>
+  running.getState().has(workflowScopeKey(scope))
+
+export const useIsWorkflowRunning = (scope: WorkflowScopeRef): boolean =>
+  useStore(running, (scopes) => scopes.has(workflowScopeKey(scope)))
+
+/** Runs a workflow, unless it does so already. Tells why it stopped early, in English; see `translateRunProblem`. */
+export async function startWorkflowRun(
+  workflow: RunningWorkflow,
+  order: WorkflowRunOrder,
+): Promise<string | undefined> {
+  const { scope, readGraph } = workflow
+  const key = workflowScopeKey(scope)
+  if (isWorkflowRunning(scope) || readGraph().nodes.length === 0) return undefined
+  running.setState((scopes) => new Set([...scopes, key]), true)
+  try {
+    await runWorkflow(workflow, workflowRunService, order)
+    return undefined
+  } catch (failure) {
+    return (failure instanceof Error && failure.message) || 'Workflow run failed'
+  } finally {
+    running.setState((scopes) => new Set([...scopes].filter((scope) => scope !== key)), true)
+  }
+}
+
+/** Why a run stopped, or a node's own failure. The names of nodes and amounts stand in no catalogue. */
+export function translateRunProblem(problem: string, copy: StudioCopy): string {
+  const [, label, reason] = /^Node "(.*?)" failed: (.*)$/s.exec(problem) ?? []
+  if (label && reason) return copy('Node "{0}" failed: {1}', label, translateCreditsMessage(reason, copy))
+  const [, unmade] = /^"(.*)" has no result yet\./s.exec(problem) ?? []
+  if (unmade) return copy('"{0}" has no result yet. Run the workflow from there.', unmade)
+  return translateCreditsMessage(problem, copy)
+}
