@@ -16,7 +16,7 @@ export function SetPanels({ workspace, scope, onUseFrame, onRefresh }: OpenWorks
     <div
       className={cn(
         'grid min-h-0 flex-1 content-start gap-8 overflow-y-auto overscroll-contain px-5 py-4',
-        showsReferences && showsResults && 'lg:grid-cols-2',
+        showsReferences && showsResults && 'sm:grid-cols-2',
       )}
     >
       {showsReferences && <ReferencesPanel references={references} />}
