@@ -173,6 +173,7 @@ export function Entity3DMediaGallery({
       <ThreeDViewerDialog
         entry={openedSet ? undefined : opened}
         entityName={entityName}
+        universeId={universeId}
         onClose={() => setOpenedId(undefined)}
         onDownload={() => opened && download(opened)}
       />

@@ -1,5 +1,6 @@
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
+import { fileNameSlug } from '@/frontend/lib/media/file-name-slug'
 import {
   applyGalleryFilters,
   favoritesFirst,
@@ -62,9 +63,5 @@ export function gallery3DMediaType(fileName: string): 'model_3d' | 'splat_3d' | 
 
 /** "castle-keep-splat.spz" */
 export function gallery3DFileName(entityName: string, kind: Gallery3dEntry['kind']): string {
-  const name = entityName
-    .toLowerCase()
-    .replaceAll(/[^a-z0-9]+/g, '-')
-    .replaceAll(/^-|-$/g, '')
-  return `${name || '3d'}-${kind}.${kind === 'splat' ? 'spz' : 'glb'}`
+  return `${fileNameSlug(entityName) || '3d'}-${kind}.${kind === 'splat' ? 'spz' : 'glb'}`
 }

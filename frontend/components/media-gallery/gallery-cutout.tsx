@@ -5,7 +5,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { type MediaTarget, uploadEntityMedia } from '@/frontend/lib/media/entity-media-requests'
 import { invalidateEntityMedia } from '@/frontend/lib/media/invalidate-entity-media'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
-import { fileNameSlug } from './gallery-file-names'
+import { fileNameSlug } from '@/frontend/lib/media/file-name-slug'
 
 const ImageCutoutModal = lazyScreen(
   () => import('@/frontend/components/cut-out/image-cutout-modal'),

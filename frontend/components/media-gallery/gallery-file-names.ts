@@ -1,11 +1,5 @@
 import { type GalleryMediaType, mediaFileExtension } from '@/frontend/components/media/gallery-files'
-
-export function fileNameSlug(name: string): string {
-  return name
-    .toLowerCase()
-    .replace(/[^a-z0-9]+/g, '-')
-    .replace(/^-|-$/g, '')
-}
+import { fileNameSlug } from '@/frontend/lib/media/file-name-slug'
 
 /** What a medium of a gallery is called after its entity and its place there. */
 export function mediaName(mediaType: GalleryMediaType, entityName: string, index: number): string {

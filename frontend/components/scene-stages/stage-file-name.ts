@@ -1,5 +1,5 @@
+import { fileNameSlug } from '@/frontend/lib/media/file-name-slug'
+
 /** What a picture of a stage is called as a file. */
-export function stageSnapshotFileName(sceneTitle: string, stageName: string): string {
-  const name = `${sceneTitle}-${stageName}`.toLowerCase().replace(/[^a-z0-9]+/g, '-')
-  return `${name.replace(/^-|-$/g, '') || 'scene-stage'}.png`
-}
+export const stageSnapshotFileName = (sceneTitle: string, stageName: string): string =>
+  `${fileNameSlug(`${sceneTitle}-${stageName}`) || 'scene-stage'}.png`

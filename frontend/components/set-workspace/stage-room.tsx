@@ -23,6 +23,7 @@ export function StageRoom({ workspace, scope, entityName, ...props }: OpenWorksp
         placeId={scope.entity_id}
         mediaId={record.mediaId}
         resolving={record.isLoading}
+        hasResolveFailed={record.hasFailed}
         videoMode={room === 'video'}
         active={isStageShown}
         snapshotFilename={`${fileStem(entityName)}-frame.png`}

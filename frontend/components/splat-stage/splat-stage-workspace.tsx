@@ -11,14 +11,19 @@ import { WorkspaceStage, type WorkspaceStageProps } from './workspace-stage'
 export interface SplatStageWorkspaceProps extends Omit<WorkspaceStageProps, 'work' | 'isStored'> {
   /** The host still looks for the set's record. */
   resolving?: boolean
+  /** The record may be there, but couldn't be looked up. */
+  hasResolveFailed?: boolean
   /** Asks the host to look for it again. */
   onResolveRetry?: () => void
 }
+
+const notLoaded = text('Couldn’t load the saved staging and cameras.')
 
 /** The stage of a set, which keeps what is done there beside the set's file. */
 export function SplatStageWorkspace({
   mediaId,
   resolving = false,
+  hasResolveFailed = false,
   onResolveRetry,
   ...stage
 }: SplatStageWorkspaceProps) {
@@ -32,7 +37,7 @@ export function SplatStageWorkspace({
   if (resolving) return <WorkspaceMessage />
   return (
     <WorkspaceMessage
-      problem={text('This set has no linked media record.')}
+      problem={hasResolveFailed ? notLoaded : text('This set has no linked media record.')}
       onRetry={() => onResolveRetry?.()}
       onOpenForSession={openForSession}
     />
@@ -53,13 +58,7 @@ function StoredStage({ onResolveRetry, onOpenForSession, ...stage }: StoredStage
     void refetch()
     onResolveRetry?.()
   }
-  return (
-    <WorkspaceMessage
-      problem={text('Couldn’t load the saved staging and cameras.')}
-      onRetry={retry}
-      onOpenForSession={onOpenForSession}
-    />
-  )
+  return <WorkspaceMessage problem={notLoaded} onRetry={retry} onOpenForSession={onOpenForSession} />
 }
 
 const notSaved = text('Couldn’t save set changes.')

@@ -24,8 +24,8 @@ const nothing: readonly string[] = []
 
 /** The record beside which the work on a set is kept. */
 export function useSplatRecord(splat: string | undefined, isShown: boolean) {
-  const { getSummary, isLoading, refetch } = useMediaSummaries(splat && isShown ? [splat] : nothing)
-  return { mediaId: splat && getSummary(splat)?.id, isLoading, refetch }
+  const { getSummary, isLoading, error, refetch } = useMediaSummaries(splat && isShown ? [splat] : nothing)
+  return { mediaId: splat && getSummary(splat)?.id, isLoading, hasFailed: Boolean(error), refetch }
 }
 
 /** The job that built a set, which may be no longer listed, and those whose views it goes back to. */
