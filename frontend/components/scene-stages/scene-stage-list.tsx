@@ -48,23 +48,22 @@ export function SceneStageList({
     )
   }
   return (
-    <div className="grid grid-cols-[repeat(auto-fill,minmax(min(18rem,100%),1fr))] gap-x-5 gap-y-8">
+    <div className="grid grid-cols-[repeat(auto-fill,minmax(min(18rem,100%),22rem))] gap-x-5 gap-y-8">
       {stages.map((stage) => {
         const place = placeOf(stage)
         return (
-          <div key={stage.id} className="max-w-88">
-            <PosterCard
-              onOpen={() => onOpen(stage)}
-              title={stage.name || copy('Untitled stage')}
-              descriptor={[place?.name, describeStageContents(stage, copy)].filter(Boolean).join(' · ')}
-              imageUrl={stage.previewImageUrl ?? place?.profile_image}
-              ratio={16 / 9}
-              emptyLabel={copy('No stage picture yet')}
-              emptyType="stage"
-              overlay={<CardTypeMark type="stage" />}
-              menu={<DeleteButton name={stage.name} onClick={() => onDelete(stage)} />}
-            />
-          </div>
+          <PosterCard
+            key={stage.id}
+            onOpen={() => onOpen(stage)}
+            title={stage.name || copy('Untitled stage')}
+            descriptor={[place?.name, describeStageContents(stage, copy)].filter(Boolean).join(' · ')}
+            imageUrl={stage.previewImageUrl ?? place?.profile_image}
+            ratio={16 / 9}
+            emptyLabel={copy('No stage picture yet')}
+            emptyType="stage"
+            overlay={<CardTypeMark type="stage" />}
+            menu={<DeleteButton name={stage.name} onClick={() => onDelete(stage)} />}
+          />
         )
       })}
     </div>

@@ -113,10 +113,14 @@ export function SceneStages({ route, address, scene, scriptText }: SceneStagesPr
           toast.success(copy('Stage deleted.'))
         }}
         title={copy('Delete Stage')}
-        itemName={deleted?.name}
-        description={copy(
-          'Are you sure you want to delete this stage? Placements and stage shots saved on it will be removed. This action cannot be undone.',
-        )}
+        description={
+          <>
+            <strong className="mb-1 block font-semibold text-ink">{deleted?.name}</strong>
+            {copy(
+              'Are you sure you want to delete this stage? Placements and stage shots saved on it will be removed. This action cannot be undone.',
+            )}
+          </>
+        }
         confirmText={copy('Delete Stage')}
         confirmingText={copy('Deleting...')}
       />
