@@ -105,7 +105,8 @@ export function useOpenLayoutEditor(
     try {
       await action()
     } catch (failure) {
-      setProblem(failure)
+      // The 3D engine fails without a reason when its graphics are lost.
+      setProblem(failure ?? null)
     }
     setBusy(false)
   }

@@ -83,7 +83,10 @@ async function pictureOf(renderer: WebGLRenderer, target: WebGLRenderTarget): Pr
   await renderer.readRenderTargetPixelsAsync(target, 0, 0, width, height, bytes)
   const canvas = createCanvas(width, height)
   const surface = canvas.getContext('2d')
-  if (!surface) throw new Error(text('Could not prepare camera views.'))
+  // Lost graphics give empty pictures, and sometimes no error.
+  if (!surface || renderer.getContext().isContextLost()) {
+    throw new Error(text('Could not prepare camera views.'))
+  }
   const picture = surface.createImageData(width, height)
   const row = width * 4
   // The graphics begin with the lowest row.
