@@ -133,6 +133,8 @@ function LayoutWorkspace({
             <div
               className={cn(
                 'flex min-w-0 flex-1 flex-col gap-2 self-end',
+                // In the middle of the layout: as much room as the tools take on the other side.
+                !panel && 'studio-wide:pr-13',
                 // A small window has room for one of them. The place stays, so that each panel keeps its side.
                 panel && 'invisible h-0 studio-wide:visible studio-wide:h-auto',
               )}
