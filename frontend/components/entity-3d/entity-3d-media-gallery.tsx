@@ -1,5 +1,4 @@
 import { useIsMutating } from '@tanstack/react-query'
-import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
 import { usePersistedAiModalState } from '@/frontend/components/ai-generate/persisted-modal-state'
 import { useStandInFocus } from '@/frontend/components/ai-generate/use-stand-in-focus'
@@ -9,14 +8,14 @@ import { useMediaDownload } from '@/frontend/components/media/use-media-download
 import { MediaAssetDetailsPanel } from '@/frontend/components/media-details/media-asset-details-panel'
 import { deletedKinds, deleteMedium } from '@/frontend/components/media-gallery/delete-medium'
 import { MediaGalleryFilterMenu } from '@/frontend/components/media-gallery/media-gallery-filter-menu'
-import { PlaceSets } from '@/frontend/components/set-workspace/place-sets'
 import { ThreeDViewerDialog } from '@/frontend/components/media-viewers/three-d-viewer-dialog'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { model3DMaking } from '@/frontend/lib/generations/model-3d-request'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useIsSetUnderWay } from '@/frontend/lib/sets/use-set-jobs'
 import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import { BuildSetControl } from './build-set-control'
 import { Gallery3DCard } from './gallery-3d-card'
 import { gallery3DFileName } from './gallery-3d-entries'
 import { Gallery3DLibrary } from './gallery-3d-library'
@@ -73,8 +72,10 @@ export function Entity3DMediaGallery({
   const isQuiet = useQuiet(dialog.isOpen || opened !== undefined)
   const openedSet = isPlace && opened?.kind === 'splat' ? opened : undefined
 
-  const isGenerating = useIsMutating({ mutationKey: model3DMaking(entityId) }) > 0
-  const uploads = use3DUploads(target, onRefresh, isLoading || isGenerating)
+  const isMaking = useIsMutating({ mutationKey: model3DMaking(entityId) }) > 0
+  const place = { universe_id: universeId, entity_type: 'place' as const, entity_id: entityId }
+  const isBuilding = useIsSetUnderWay(place, isPlace)
+  const uploads = use3DUploads(target, onRefresh, isLoading || isMaking)
   const { downloadFile } = useMediaDownload()
   const { askToDelete, deletionDialog } = useAskedDeletion(
     (url, kind) =>
@@ -97,10 +98,26 @@ export function Entity3DMediaGallery({
         <Gallery3DToolbar
           generateControl={
             isPlace ? (
-              <StudioButton disabled={isLoading} onClick={() => dialog.setIsOpen(true)}>
-                <Sparkles aria-hidden />
-                {copy('Build a set')}
-              </StudioButton>
+              <BuildSetControl
+                placeId={entityId}
+                placeName={entityName}
+                universeId={universeId}
+                set={
+                  openedSet && {
+                    url: openedSet.url,
+                    label: labelOf(openedSet),
+                    download: () => download(openedSet),
+                  }
+                }
+                isOpen={dialog.isOpen || openedSet !== undefined}
+                onOpen={() => dialog.setIsOpen(true)}
+                onClose={() => {
+                  dialog.setIsOpen(false)
+                  setOpenedId(undefined)
+                }}
+                isBuilding={isBuilding}
+                disabled={isLoading}
+              />
             ) : (
               <Generate3DControl
                 {...target}
@@ -108,8 +125,8 @@ export function Entity3DMediaGallery({
                 sourceImage={galleryImages[0]}
                 isOpen={dialog.isOpen}
                 onOpenChange={dialog.setIsOpen}
-                isGenerating={isGenerating}
-                disabled={isLoading || isGenerating}
+                isGenerating={isMaking}
+                disabled={isLoading || isMaking}
                 onModelGenerated={async () => {
                   await onRefresh()
                 }}
@@ -121,7 +138,7 @@ export function Entity3DMediaGallery({
             )
           }
           isLoading={isLoading}
-          isGenerating={isGenerating}
+          isGenerating={isMaking}
           isUploading={uploads.isUploading}
           onUpload={uploads.triggerFileSelect}
           onBrowse={() => setLibraryOpen(true)}
@@ -144,7 +161,7 @@ export function Entity3DMediaGallery({
           isArchived={gallery3D.length > 0 && !list.isFiltered}
           isLoading={isLoading}
           isUploading={uploads.isUploading}
-          isGenerating={isGenerating}
+          isGenerating={isMaking || isBuilding}
           buildsSets={isPlace}
           onClearFilters={list.clearFilters}
         />
@@ -177,25 +194,6 @@ export function Entity3DMediaGallery({
         onClose={() => setOpenedId(undefined)}
         onDownload={() => opened && download(opened)}
       />
-      {isPlace && (
-        <PlaceSets
-          placeId={entityId}
-          placeName={entityName}
-          universeId={universeId}
-          set={
-            openedSet && {
-              url: openedSet.url,
-              label: labelOf(openedSet),
-              download: () => download(openedSet),
-            }
-          }
-          isOpen={dialog.isOpen || openedSet !== undefined}
-          onClose={() => {
-            dialog.setIsOpen(false)
-            setOpenedId(undefined)
-          }}
-        />
-      )}
       <MediaAssetDetailsPanel
         mediaId={detailed?.id}
         initialSummary={detailed}

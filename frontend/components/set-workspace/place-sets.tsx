@@ -12,7 +12,10 @@ import type { PlaceSetWorkspaceProps } from './place-set-workspace-props'
 
 const PlaceSetWorkspace = lazyScreen(() => import('./place-set-workspace'), 'PlaceSetWorkspace', '')
 
-interface PlaceSetsProps extends Pick<PlaceSetWorkspaceProps, 'isOpen' | 'onClose' | 'initialImageURL'> {
+export interface PlaceSetsProps extends Pick<
+  PlaceSetWorkspaceProps,
+  'isOpen' | 'onClose' | 'initialImageURL'
+> {
   placeId: string
   placeName?: string
   universeId: string
@@ -37,7 +40,8 @@ export function PlaceSets({ placeId, placeName, universeId, set, isOpen, ...work
   }
   useBuiltSets(scope, () => {
     void refresh()
-    if (!isOpen) toast.success(copy('Splat added to the 3D gallery.'))
+    // A page can hold the place's sets in several ways.
+    if (!isOpen) toast.success(copy('Splat added to the 3D gallery.'), { id: `sets of ${placeId}` })
   })
   /** A workspace that closes still shows what it was opened with. */
   const [shown, setShown] = useState<{ set: typeof set }>()

@@ -37,6 +37,14 @@ export function useSetJobs(scope: SetBuildScope, isShown = true) {
   return jobs
 }
 
+/** Whether a set of a place or a scene is being built at this moment. */
+export function useIsSetUnderWay(scope: SetBuildScope, isShown: boolean): boolean {
+  const { data: jobs = [] } = useSetJobs(scope, isShown)
+  return jobs.some(
+    (job) => job.task === 'posedImages2Splats' && job.status !== 'needs_review' && isUnderWay(job),
+  )
+}
+
 function listFirst(client: QueryClient, scope: SetBuildScope, job: AtlasJob) {
   client.setQueryData<AtlasJob[]>(jobsKey(scope), (jobs = []) => [
     job,
