@@ -7,6 +7,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { SplatStageWorkspaceProps } from '@/frontend/components/splat-stage/splat-stage-workspace'
 import { TooltipProvider } from '@/frontend/components/ui/tooltip'
 import { queryClient } from '@/frontend/lib/cache/query-client'
+import { addRoom } from '@/frontend/lib/sets/layout-edits'
+import { openLayout } from '@/frontend/lib/sets/open-layout'
 import { PlaceSetWorkspace } from './place-set-workspace'
 import type { PlaceSetWorkspaceProps } from './place-set-workspace-props'
 
@@ -72,6 +74,7 @@ afterEach(() => {
 })
 
 const onClose = vi.fn()
+const scope = { universe_id: 'u', entity_type: 'place', entity_id: 'p' } as const
 
 function Host(props: Partial<PlaceSetWorkspaceProps>) {
   const [isOpen, setOpen] = useState(true)
@@ -83,7 +86,7 @@ function Host(props: Partial<PlaceSetWorkspaceProps>) {
             Open again
           </button>
           <PlaceSetWorkspace
-            scope={{ universe_id: 'u', entity_type: 'place', entity_id: 'p' }}
+            scope={scope}
             isOpen={isOpen}
             onClose={() => {
               onClose()
@@ -97,6 +100,7 @@ function Host(props: Partial<PlaceSetWorkspaceProps>) {
   )
 }
 
+const openEmpty = () => openLayout(scope, { id: '', version: 0 })
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }))
 const type = async (label: string, value: string) =>
   fireEvent.change(await screen.findByLabelText(label), { target: { value } })
@@ -111,9 +115,11 @@ test('closing asks about an unsaved layout, which is gone once it was discarded'
   await press('Layout')
   expect(screen.getByLabelText<HTMLInputElement>('layout').value).toBe('a wall')
   expect(onClose).not.toHaveBeenCalled()
+  openEmpty().edit(addRoom)
   await press('Close dialog')
   await press('Discard changes')
   await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce())
+  await vi.waitFor(() => expect(openEmpty().getState().isUnsaved).toBe(false))
 
   await press('Open again')
   await vi.waitFor(() => expect(screen.getByLabelText<HTMLInputElement>('layout').value).toBe(''))
