@@ -42,6 +42,7 @@ import { finalCuts } from './final-cuts'
 import { focalPoints } from './focal-points'
 import { galleries } from './galleries'
 import { generationPreferences } from './generation-preferences'
+import { clipMerges } from './clip-merges'
 import { generating } from './generating'
 import { generations } from './generations'
 import { imageSegmentation } from './image-segmentation'
@@ -150,6 +151,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   collections,
   generations,
   generating,
+  clipMerges,
   placeSplats,
   cameraVideos,
   setJobs,

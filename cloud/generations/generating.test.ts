@@ -165,6 +165,25 @@ test('a clip is followed to its end, speaks, gets a sound of its length, and is 
   expect(await seconds(guided.videoUrl)).toBeCloseTo(4, 1)
 }, 120_000)
 
+test('results join the gallery that they are meant for, and tell a text what they show', async () => {
+  const home = { entityType: 'character', entityId: character, purpose: 'gallery' }
+  const { urls } = await generate('generate-image', { ...gptImage, ...home })
+  const speech = { model: 'minimax/speech-2.8-hd', text: 'Ahoy', settings: {}, ...home }
+  // Answers in a chat are spoken without a kind.
+  await generate('generate-audio', speech)
+  const { audioUrl } = await generate('generate-audio', { ...speech, audioType: 'speech' })
+  const ada = await read(`/universes/${universeId}/characters/${character}`)
+  expect(ada).toMatchObject({ gallery_images: urls, gallery_audios: [audioUrl] })
+
+  const ask = (imageInput: string[]) =>
+    generate('generate-text', { type: 'content', context: 'Describe this picture', imageInput })
+  expect((await ask(urls)).text).toBe('A harbour at dawn. Fog.')
+  const form = new File([new Uint8Array(await file(urls[0]))], 'found.png', { type: 'image/png' })
+  const { url } = (await send.upload('/inbox', form)).body
+  expect((await ask([url])).text).toMatch(/can be seen\.|nobody in it\./)
+  await send('DELETE', '/upload', { filePath: url })
+})
+
 test('a picture for what isn’t there yet waits in the inbox', async () => {
   const { urls } = await generate('generate-image', { ...gptImage, entityType: 'inbox' })
   const inbox = (await read('/inbox')).items.map((item: { canonical_url: string }) => item.canonical_url)

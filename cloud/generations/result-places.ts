@@ -1,11 +1,13 @@
 import type { ChapterPage, PanelSettings } from '@/frontend/lib/pages/page'
+import { SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
 import { addImageTakes } from '@/frontend/lib/pages/image-takes'
 import { addToGallery, coverField } from '../media/entity-media'
 import { linkedKinds } from '../media/linked-fields'
+import { findAssetByUrl } from '../media/media-assets'
 import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store } from '../records/store'
 
-/** Where pictures also go once they stand. The Studio places its own; what Ravo begins may end when nobody is there. */
+/** Where results also go once they stand. Most dialogs place their own; what Ravo or a workflow begins may end when nobody is there. */
 export interface ResultPlaces {
   /** The records in whose galleries they lie. */
   galleries: string[]
@@ -15,8 +17,9 @@ export interface ResultPlaces {
   panel?: { chapterId: string; layerId: string }
 }
 
-export function readResultPlaces({ result_places: sent }: Fields): ResultPlaces | undefined {
-  if (!sent) return undefined
+export function readResultPlaces(body: Fields): ResultPlaces | undefined {
+  const { result_places: sent } = body
+  if (!sent) return isForGallery(body) ? { galleries: sentTexts([body.entityId]) } : undefined
   const { galleries, isCover, panel } = sentRecord(sent)
   const { chapterId, layerId } = sentRecord(panel)
   const isPanel = givenText(chapterId) && givenText(layerId)
@@ -27,16 +30,21 @@ export function readResultPlaces({ result_places: sent }: Fields): ResultPlaces 
   }
 }
 
-/** Whatever was deleted while the work went on is left out. */
+/** What somebody says aloud in a chat is asked for in the same way, but names no kind of sound. */
+const isForGallery = ({ purpose, model, audioType }: Fields) =>
+  purpose === 'gallery' && (model !== SPEECH_MODEL || audioType !== undefined)
+
+/** Whatever was deleted while the work went on is left out, and so are samples of voices. */
 export function placeResults(
   { galleries, isCover, panel }: ResultPlaces,
   urls: readonly string[],
   store: Store,
 ): void {
+  const assets = urls.flatMap((url) => (url.startsWith('/voices/') ? [] : (findAssetByUrl(store, url) ?? [])))
   for (const id of galleries) {
-    for (const url of urls) {
+    for (const { url, summary } of assets) {
       const record = store.find(linkedKinds, id)
-      if (record) addToGallery(store, record, 'image', url)
+      if (record) addToGallery(store, record, summary.type, url)
     }
     const shown = isCover && store.find(linkedKinds, id)
     if (shown && urls[0]) store.change(shown, { [coverField('image')]: urls[0] })

@@ -2,21 +2,26 @@ import { TEXT_GENERATION_TYPES } from '@/frontend/lib/generations/generation-req
 import { countTokens, estimateTextRequest } from '@/frontend/lib/pricing/request-prices'
 import { estimateTextPrice } from '@/frontend/lib/pricing/text-price'
 import { makeText, type TextOrder } from '../making/make-text'
-import { givenText, sentRecord, sentSeed, sentText } from '../records/sent-values'
+import { ownPicture } from '../media/own-files'
+import { givenText, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { readTextScope, type TextScope, worldOfText } from './text-world'
 import { knownPrice, priceCatalog } from './prices'
+import { tellPictures } from './shown-pictures'
 
-interface TextTask extends Omit<TextOrder, 'world'> {
+interface TextTask extends Omit<TextOrder, 'world' | 'shown'> {
   model: string
   scope: TextScope
+  /** Storage keys of those that it is to write about. */
+  pictures?: string[]
 }
 
 export const textGeneration: Generator<TextTask> = {
   operation: 'text_generation',
 
-  async order({ body, database }) {
+  async order(call) {
+    const { body, database } = call
     const context = sentText(body.context)
     if (!context) throw new Refusal(422, 'Say what the text is about.')
     const model = sentText(body.model) || 'gpt-6-luna'
@@ -29,14 +34,20 @@ export const textGeneration: Generator<TextTask> = {
       genre: givenText(body.genre),
       systemPrompt: givenText(body.systemPrompt),
       messages: messages.map(({ role, content }) => ({ role: sentText(role), content: sentText(content) })),
+      pictures: await Promise.all(
+        sentTexts(body.imageInput).map(async (address) => (await ownPicture(call, address)).key),
+      ),
       seed: sentSeed(body.seed),
       scope: readTextScope(body),
     }
     return { model, prompt: context, price, task }
   },
 
-  async make({ model, scope, ...order }, { store }) {
-    const text = makeText({ ...order, world: worldOfText(scope, order.context, store) })
+  async make({ model, scope, pictures = [], ...order }, work) {
+    const { store } = work
+    const shown = await tellPictures(pictures, work)
+    const world = worldOfText(scope, [order.context, ...shown].join('\n'), store)
+    const text = makeText({ ...order, shown, world })
     const tokens = { input: countTokens(order.context), output: countTokens(text) }
     return {
       files: [],

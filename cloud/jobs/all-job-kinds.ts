@@ -1,3 +1,4 @@
+import { mergeJob } from '../clip-merges/merge-job'
 import { previewJob } from '../cut-media/preview-job'
 import { transcriptionJob } from '../cut-media/transcription-job'
 import { maskJob } from '../cut-outs/mask-job'
@@ -24,6 +25,7 @@ export const allJobKinds: readonly JobKind[] = [
   frameJob,
   soundJob,
   keyframesJob,
+  mergeJob,
   faceJob,
   maskJob,
   subjectsJob,

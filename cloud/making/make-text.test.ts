@@ -232,6 +232,13 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
   expect(new Set(spoken).size).toBe(spoken.length)
 })
 
+test.each([
+  ['Describe this picture', /^Vesper waits at the harbour\.$/],
+  ['Schreib zwei Sätze über dieses Bild.', /^Vesper waits at the harbour\. Vesper (?!.*Bild).*\.$/],
+])('writes about what a picture shows: %s', (context, expected) => {
+  expect(write({ kind: 'content', context, shown: ['Vesper waits at the harbour'] })).toMatch(expected)
+})
+
 test('says so where it can’t do what was asked', () => {
   for (const wish of [
     'Translate to German',

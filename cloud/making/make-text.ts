@@ -6,6 +6,7 @@ import { newText } from './texts/new-text'
 import { nextText } from './texts/next-text'
 import { screenText } from './texts/screen-text'
 import { inSentences } from './texts/sentences'
+import { withPictures } from './texts/told-pictures'
 import { readWork } from './texts/written-work'
 
 export interface TextOrder {
@@ -18,12 +19,18 @@ export interface TextOrder {
   /** Earlier turns of a talk, the newest last. */
   messages?: readonly { role: string; content: string }[]
   world?: KnownWorld
+  /** What the pictures show that were given along. */
+  shown?: readonly string[]
   /** Another seed gives another wording. */
   seed: number
 }
 
 /** A text made of the names and facts of its world, in the form that is asked for. */
-export function makeText(order: TextOrder): string {
+export function makeText({ shown = [], ...order }: TextOrder): string {
+  if (shown.length > 0) {
+    const told = withPictures(order.context, shown)
+    return 'answer' in told ? told.answer : makeText({ ...order, context: told.wish })
+  }
   const { kind, context, genre = '', systemPrompt = '', messages = [], world = nowhere, seed } = order
   const talk = messages.map(({ content }) => content)
   const request = [systemPrompt, ...talk, context].filter(Boolean).join('\n\n')

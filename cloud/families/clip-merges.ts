@@ -1,0 +1,26 @@
+import { mergeJob } from '../clip-merges/merge-job'
+import { findAssetByUrl } from '../media/media-assets'
+import { ownFilm } from '../media/own-files'
+import type { Call, RouteGroup } from '../records/family'
+import { givenText, sentTexts } from '../records/sent-values'
+import { Refusal } from '../refusal'
+
+export const clipMerges: RouteGroup = {
+  routes: [{ method: 'POST', path: '/ai/merge-video-clips', runAsync: mergeClips }],
+}
+
+async function mergeClips(call: Call) {
+  const { store, jobs, body } = call
+  const films = await Promise.all(sentTexts(body.videoUrls).map((address) => ownFilm(call, address)))
+  const [first] = films
+  if (!first || films.length < 2) throw new Refusal(422, 'Choose at least two videos.')
+  // The library knows a film's size as it is shown, also that of one taken with a phone held upright.
+  const { width, height } = { ...first, ...findAssetByUrl(store, first.key)?.summary }
+  return jobs.run(store, mergeJob, {
+    clips: films.map(({ key }) => key),
+    width: width || first.width,
+    height: height || first.height,
+    universeId: givenText(body.universeId),
+    entityId: givenText(body.entityId),
+  })
+}

@@ -1,0 +1,37 @@
+import { wishOf } from '@/frontend/lib/generations/wish'
+import type { Work } from '../jobs/job-kind'
+import { observe } from '../making/observe'
+import { findAsset, findAssetByUrl, type StoredAsset } from '../media/media-assets'
+import { pathOfOwnFile } from '../media/own-files'
+import { sentText } from '../records/sent-values'
+import type { Store } from '../records/store'
+
+/** What each picture shows: what it was made from, else what can be seen on it. */
+export const tellPictures = (keys: readonly string[], work: Work): Promise<string[]> =>
+  Promise.all(
+    keys.map(async (key) => {
+      const asset = findAssetByUrl(work.store, key)
+      return (asset && promptOf(asset, work.store)) || describeSight(pathOfOwnFile(work, key), work)
+    }),
+  )
+
+/** An edit says only what is different from the picture before it. */
+function promptOf({ parentId, generationId }: StoredAsset, store: Store): string {
+  const parent = findAsset(store, parentId)
+  if (parent) return promptOf(parent, store)
+  const row = store.database
+    .sql(`SELECT data ->> 'prompt' AS prompt FROM generations WHERE id = ? AND user_id = ?`)
+    .get(generationId, store.userId)
+  return wishOf(sentText(row?.prompt)).replace(/\s+/g, ' ')
+}
+
+async function describeSight(picture: string, { signal }: Work): Promise<string> {
+  const subjects = await observe('findSubjects', { picture }, signal)
+  const people = subjects.filter(({ label }) => label === 'Person').length
+  const things = subjects.length - people
+  const seen = [countOf(people, 'person', 'people'), countOf(things, 'thing', 'things')].filter(Boolean)
+  return seen.length > 0 ? `${seen.join(' and ')} can be seen` : 'A quiet place, and nobody in it'
+}
+
+const countOf = (count: number, one: string, many: string) =>
+  count === 0 ? '' : count === 1 ? `a ${one}` : `${count} ${many}`
