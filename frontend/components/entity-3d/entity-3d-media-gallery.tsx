@@ -1,5 +1,5 @@
 import { useIsMutating } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { usePersistedAiModalState } from '@/frontend/components/ai-generate/persisted-modal-state'
 import { useStandInFocus } from '@/frontend/components/ai-generate/use-stand-in-focus'
 import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
@@ -68,6 +68,11 @@ export function Entity3DMediaGallery({
   const isPlace = entityType === 'place'
   // Other tabs can have the dialog open by itself.
   const dialog = usePersistedAiModalState({ type: 'image', modalScope: 'gallery_3d', entityType, entityId })
+  const { isOpen: isDialogOpen, clearPersistedState } = dialog
+  // Whoever leaves the page while a set is open doesn't want to find it open at each return.
+  useEffect(() => {
+    if (isPlace && isDialogOpen) clearPersistedState()
+  }, [isPlace, isDialogOpen, clearPersistedState])
   const header = useStandInFocus<HTMLElement>(dialog.isOpen)
   const isQuiet = useQuiet(dialog.isOpen || opened !== undefined)
   const openedSet = isPlace && opened?.kind === 'splat' ? opened : undefined
