@@ -9,7 +9,7 @@ export function LayoutConflict() {
   const { status, isLocked, keepOwn, takeStored } = useLayoutEditor()
   if (status !== 'conflict') return null
   return (
-    <div className="pointer-events-auto mx-auto w-full max-w-3xl rounded-surface border border-hairline bg-popover pt-2 shadow-floating">
+    <div className="pointer-events-auto mx-auto w-fit max-w-full rounded-control bg-popover shadow-floating *:m-0">
       <WorkspaceNotice
         isAlert
         choices={
