@@ -16,14 +16,18 @@ import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { useMovies } from '@/frontend/lib/projects/use-project'
 import { type CameraVideo, openCameraVideoAsTimeline } from '@/frontend/lib/stages/camera-videos'
 
-interface OpenAsTimelineProps {
+export interface OpenAsTimelineProps {
   video: CameraVideo
   universeId: string
   isLocked: boolean
+  /** Lets somebody go to the new Cut once nothing is lost with this page. */
+  onLeavePage?: (go: () => void) => void
 }
 
+const goAtOnce = (go: () => void) => go()
+
 /** Makes a new Cut of a film, in one of the universe's movies. */
-export function OpenAsTimeline({ video, universeId, isLocked }: OpenAsTimelineProps) {
+export function OpenAsTimeline({ video, universeId, isLocked, onLeavePage = goAtOnce }: OpenAsTimelineProps) {
   const copy = useStudioCopy()
   const router = useRouter()
   const fieldId = useId()
@@ -31,8 +35,9 @@ export function OpenAsTimeline({ video, universeId, isLocked }: OpenAsTimelinePr
   const [movieId, setMovieId] = useState('')
   const opening = useMutation({
     mutationFn: () => openCameraVideoAsTimeline(universeId, movieId, video),
-    onSuccess: (address) => router.push(address),
   })
+  const open = () =>
+    opening.mutate(undefined, { onSuccess: (address) => onLeavePage(() => router.push(address)) })
   const isOff = isLocked || opening.isPending
   return (
     <div className="flex flex-col gap-3">
@@ -60,7 +65,7 @@ export function OpenAsTimeline({ video, universeId, isLocked }: OpenAsTimelinePr
           {copy('Create a movie in this universe to edit this video on a timeline.')}
         </p>
       )}
-      <StudioButton variant="primary" disabled={isOff || !movieId} onClick={() => opening.mutate()}>
+      <StudioButton variant="primary" disabled={isOff || !movieId} onClick={open}>
         {copy(opening.isPending ? 'Creating timeline…' : 'Open as new timeline')}
       </StudioButton>
       {opening.isError && (

@@ -15,19 +15,18 @@ import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { CameraVideo } from '@/frontend/lib/stages/camera-videos'
 import { cn } from '@/frontend/lib/styling/cn'
 import { FilmingProgress } from './filming-progress'
-import { OpenAsTimeline } from './open-as-timeline'
+import { OpenAsTimeline, type OpenAsTimelineProps } from './open-as-timeline'
 import type { CameraVideoRender } from './use-camera-video-render'
 
-interface RenderedCameraVideosPanelProps {
+interface RenderedCameraVideosPanelProps extends Pick<OpenAsTimelineProps, 'universeId' | 'onLeavePage'> {
   render: CameraVideoRender
-  universeId: string
 }
 
 /** The button that begins a film can stand far above. */
 const showNews = (news: HTMLElement | null) => news?.scrollIntoView?.({ block: 'nearest' })
 
 /** How a film of the set comes along, and those that were taken before. */
-export function RenderedCameraVideosPanel({ render, universeId }: RenderedCameraVideosPanelProps) {
+export function RenderedCameraVideosPanel({ render, ...timeline }: RenderedCameraVideosPanelProps) {
   const copy = useStudioCopy()
   const { videos, selected, phase, error, isPending, retry } = render
   const isIdle = phase === 'idle'
@@ -55,7 +54,7 @@ export function RenderedCameraVideosPanel({ render, universeId }: RenderedCamera
       {selected && (
         <>
           <ShownVideo render={render} selected={selected} />
-          <OpenAsTimeline video={selected} universeId={universeId} isLocked={!isIdle} />
+          <OpenAsTimeline {...timeline} video={selected} isLocked={!isIdle} />
         </>
       )}
     </section>

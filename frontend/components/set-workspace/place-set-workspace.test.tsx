@@ -27,15 +27,19 @@ vi.mock('./workspace-editors', async (original) => {
     LayoutEditor: ({ onDirtyChange }: { onDirtyChange: (isDirty: boolean) => void }) => (
       <Field label="layout" onDirty={onDirtyChange} />
     ),
-    SetStage: ({ url, mediaId, onPathDirtyChange }: SplatStageWorkspaceProps) => (
+    SetStage: ({ url, mediaId, onPathDirtyChange, onLeavePage }: SplatStageWorkspaceProps) => (
       <>
         {mediaId && 'Kept'}
+        <button type="button" onClick={() => onLeavePage?.(leavePage)}>
+          Open the film
+        </button>
         <Field label={url} onDirty={(isDirty) => onPathDirtyChange?.(isDirty)} />
       </>
     ),
   }
 })
 
+const leavePage = vi.fn()
 const saving = vi.hoisted(() => ({ flush: vi.fn(async () => true), drop: vi.fn() }))
 vi.mock('@/frontend/lib/stages/splat-work', () => ({
   flushSplatWorkspaceSaves: saving.flush,
@@ -147,6 +151,18 @@ test('closing waits for the last saves, and asks about what was changed meanwhil
   await press('Discard changes')
   await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce())
   expect(saving.drop).toHaveBeenCalledWith('new')
+})
+
+test('whoever opens a film of the set elsewhere is first asked about unsaved work', async () => {
+  render(<Host initialSplatURL="/api/splats/new.spz" />)
+  await type('/api/splats/new.spz', 'a path')
+  await press('Open the film')
+  await press('Cancel')
+  expect([onClose, leavePage].map(({ mock }) => mock.calls.length)).toEqual([0, 0])
+  await press('Open the film')
+  await press('Discard changes')
+  await vi.waitFor(() => expect(leavePage).toHaveBeenCalledOnce())
+  expect(onClose).toHaveBeenCalledOnce()
 })
 
 test('another set takes the place of one with unsaved work only when that is right', async () => {

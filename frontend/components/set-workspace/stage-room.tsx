@@ -12,6 +12,11 @@ export function StageRoom({ workspace, scope, entityName, ...props }: OpenWorksp
     onVideoBusyChange: tellFilming,
     onPathDirtyChange: (isDirty: boolean) => leaving.tellUnsaved({ stage: isDirty }),
     onVideoRendered: () => void props.onRefresh?.(),
+    onLeavePage: (go: () => void) =>
+      void leaving.leave(() => {
+        props.onClose()
+        go()
+      }),
   })
   if (!splat) return null
   return (

@@ -10,11 +10,9 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 export function FilmingCover({ films }: { films: CameraVideoRender }) {
   const copy = useStudioCopy()
   return (
-    <div className="absolute inset-0 flex flex-col items-center justify-end gap-3 bg-black/40 p-6 text-white">
+    <div className="dark absolute inset-0 flex flex-col items-center justify-end gap-3 bg-black/60 p-6 text-ink">
       <FilmingProgress films={films} />
-      <StudioButton variant="glass" onClick={films.cancel}>
-        {copy('Cancel')}
-      </StudioButton>
+      <StudioButton onClick={films.cancel}>{copy('Cancel')}</StudioButton>
     </div>
   )
 }

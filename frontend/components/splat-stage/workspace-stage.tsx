@@ -27,6 +27,8 @@ export interface WorkspaceStageProps extends SplatPlaygroundProps {
   onPathDialogChange?: (isOpen: boolean) => void
   onVideoBusyChange?: (isBusy: boolean) => void
   onVideoRendered?: () => void
+  /** Lets somebody go to another page once nothing is lost with this one. */
+  onLeavePage?: (go: () => void) => void
 }
 
 const noPaths: readonly CameraPath[] = []
@@ -42,6 +44,7 @@ export function WorkspaceStage({
   onPathDialogChange,
   onVideoBusyChange,
   onVideoRendered,
+  onLeavePage,
   ...stage
 }: WorkspaceStageProps) {
   const { value, status } = useSyncExternalStore(work.subscribe, work.read)
@@ -129,7 +132,13 @@ export function WorkspaceStage({
             rendering={isFilming}
             renderPanel={
               canFilm &&
-              stage.universeId && <RenderedCameraVideosPanel render={films} universeId={stage.universeId} />
+              stage.universeId && (
+                <RenderedCameraVideosPanel
+                  render={films}
+                  universeId={stage.universeId}
+                  onLeavePage={onLeavePage}
+                />
+              )
             }
           />
         </div>
