@@ -23,6 +23,7 @@ let overlay: Parameters<typeof StageOverlay>[0]
 const view = {
   canvas: document.createElement('canvas'),
   readView: () => camera,
+  readPoint: () => camera,
   lookFrom: (from: Partial<View>) => void (camera = { ...camera, ...from }),
   pick: (ray: Parameters<typeof intersectRayWithPlane>[0]) => intersectRayWithPlane(ray, floor),
   pixelOf: ({ clientX: x, clientY: y }: MouseEvent) => ({ x, y }),

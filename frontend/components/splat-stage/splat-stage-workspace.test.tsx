@@ -14,6 +14,7 @@ let camera: View
 const view = {
   controls: { enabled: true },
   readView: () => camera,
+  readPoint: () => camera,
   lookFrom: (from: Partial<View>) => void (camera = { ...camera, ...from }),
   setResting: vi.fn(),
 }

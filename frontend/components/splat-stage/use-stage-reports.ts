@@ -38,7 +38,7 @@ export function useStageCamera(view: SplatView | null, mode: StageMode, props: S
   const { initialCamera, initialCameraPresets, initialActiveCameraPresetId, onCameraChange } = props
   const last = useRef<Omit<StageCamera, 'mode'> & Partial<StageCamera>>(undefined)
   const tell = useEffectEvent((from: SplatView, during: StageMode) => {
-    const { position, target, fov } = from.readView()
+    const { position, target, fov } = from.readPoint()
     const camera = { position, target, fov, mode: during }
     if (sameValue(camera, last.current)) return
     const isOpening = last.current === undefined

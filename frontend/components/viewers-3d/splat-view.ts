@@ -29,6 +29,8 @@ export interface SplatView {
   pick: PickSplat
   /** What is seen now. It stays so, however people look around meanwhile. */
   readView: () => View
+  /** From where it is seen, for coming back in a window of any shape. The angle is told only if somebody chose it. */
+  readPoint: () => ViewPoint
   /** Where something on the page lies in that view. */
   pixelOf: (place: { clientX: number; clientY: number }) => Pixel
   /** Draws the present view without guides, and gives what is copied of the canvas. A moment later it is empty. */
@@ -150,6 +152,12 @@ export async function openSplatView(
       fov: camera.fov,
       width: canvas.clientWidth,
       height: canvas.clientHeight,
+    }),
+    readPoint: () => ({
+      position: camera.position.toArray(),
+      target: controls.target.toArray(),
+      // A set's own lens fits itself to the window.
+      fov: lens?.aspect ? undefined : lens?.fov,
     }),
     pixelOf({ clientX, clientY }) {
       const { left, top } = canvas.getBoundingClientRect()
