@@ -57,8 +57,11 @@ const audioRequest: Build = (step, prompt, scope) => {
 
 const imageRequest: Build = (step, prompt, scope) => {
   const { problem, model, settings } = buildWorkflowImageRequest(step, prompt)
-  const words = prompt || 'Generate an image based on workflow context.'
-  return { path: 'generate-image', body: { ...galleryOf(scope), prompt: words, model, settings }, problem }
+  return {
+    path: 'generate-image',
+    body: { ...galleryOf(scope), prompt: settings.prompt, model, settings },
+    problem,
+  }
 }
 
 const textRequest: Build = (step, prompt, { universeId, projectId }) => {

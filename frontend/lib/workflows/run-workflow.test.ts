@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest'
+import type { GenerationResult } from '../generations/generation-request'
+import { estimateWorkflowPrices, type PriceFacts } from './prices'
+import { runWorkflow } from './run-workflow'
+import { findNode, testGraph } from './test-workflow'
+import type { WorkflowGraph, WorkflowNodeData } from './workflow-graph'
+
+const scope = { universeId: 'u', entityId: 'c', entityType: 'character' }
+const tove = '/images/tove.png'
+
+function factsAt(dollars: number): PriceFacts {
+  const entry = {
+    markup_multiplier: 1,
+    meter_rates: { resolution_1k: dollars, output_720p: dollars },
+    unit_price_usd: dollars,
+  }
+  const catalog = { get: () => entry } as unknown as PriceFacts['catalog']
+  return { catalog, pictureSizes: new Map() }
+}
+
+/** Runs a graph that is changed meanwhile. Pictures and clips are called by the number of their request. */
+async function run(
+  before: WorkflowGraph,
+  {
+    startNodeId,
+    onRequest,
+    price = 1,
+  }: { startNodeId?: string; onRequest?: () => GenerationResult; price?: number } = {},
+) {
+  let graph = before
+  const sent: Record<string, unknown>[] = []
+  const prompts: string[] = []
+  const stored: WorkflowGraph[] = []
+  const change = (id: string, data: Partial<WorkflowNodeData> | undefined) => {
+    const nodes = graph.nodes.flatMap((node) => {
+      if (node.id !== id) return node
+      return data ? { ...node, data: { ...node.data, ...data } } : []
+    })
+    graph = { ...graph, nodes }
+  }
+  const failure = await runWorkflow(
+    {
+      scope,
+      readGraph: () => graph,
+      writeNodes: (patches) => patches.forEach((patch, id) => change(id, patch)),
+      save: () => Promise.resolve(`${stored.push(graph)}`),
+    },
+    {
+      readPriceFacts: () => Promise.resolve(factsAt(price)),
+      keepPrompt: ({ content }) => Promise.resolve(void prompts.push(content)),
+      generate({ body }) {
+        sent.push(body)
+        // Somebody goes on editing.
+        change('typed', { prompt: 'New words' })
+        change('deleted', undefined)
+        return Promise.resolve(
+          onRequest?.() ?? { urls: [`/images/${sent.length}.png`], videoUrl: `/videos/${sent.length}.mp4` },
+        )
+      },
+    },
+    { startNodeId, confirmedPrices: estimateWorkflowPrices(before, scope, factsAt(1)) },
+  ).catch((reason: Error) => reason.message)
+  const tell = (id: string) => findNode(graph, id).data
+  return { graph, sent, prompts, stored, failure, tell }
+}
+
+const chain = testGraph(
+  {
+    idea: { kind: 'prompt', prompt: 'A lamp' },
+    picture: { kind: 'image', label: 'Picture' },
+    film: { kind: 'video' },
+    typed: { kind: 'note' },
+    deleted: { kind: 'image', prompt: 'Nobody wants it' },
+  },
+  'idea > picture:prompt',
+  'picture > film:start_image',
+  'film > deleted',
+)
+
+test('a run takes its steps in turn, and leaves alone what is edited meanwhile', async () => {
+  const { sent, prompts, stored, failure, graph, tell } = await run(chain)
+  expect(failure).toBeUndefined()
+  expect(prompts).toEqual(['A lamp'])
+  expect(sent).toMatchObject([{ prompt: 'A lamp' }, { start_image: '/images/1.png', prompt: 'A lamp' }])
+  expect(tell('film')).toMatchObject({ status: 'done', assetUrl: '/videos/2.mp4', mediaType: 'video' })
+  expect(tell('typed').prompt).toBe('New words')
+  expect(graph.nodes.map(({ id }) => id)).not.toContain('deleted')
+  expect(stored).toEqual([chain, graph])
+})
+
+test('a run from a node builds on what stands before it', async () => {
+  const made = testGraph(
+    {
+      idea: { kind: 'prompt', prompt: 'A new lamp', outputText: 'An old lamp' },
+      first: { kind: 'image', assetUrls: [tove], outputText: 'Tove' },
+      picture: { kind: 'image' },
+    },
+    'idea > picture:prompt',
+    'first > picture:reference_images',
+  )
+  const { sent, prompts, tell } = await run(made, { startNodeId: 'picture' })
+  expect(sent).toMatchObject([{ prompt: 'A new lamp', settings: { image_urls: [tove] } }])
+  expect([prompts, tell('first').assetUrls]).toEqual([[], [tove]])
+
+  const early = await run(chain, { startNodeId: 'film' })
+  expect([early.sent, early.failure]).toEqual([
+    [],
+    '"Picture" has no result yet. Run the workflow from there.',
+  ])
+})
+
+test('a failure ends the run, and what was made before it stays', async () => {
+  const answers = [{ urls: [tove] }, { status: 'completed' }]
+  const { failure, stored, tell } = await run(chain, { onRequest: () => answers.shift() ?? {} })
+  expect(failure).toBe('Node "Video model" failed: Video node "Video model" did not return a video URL.')
+  expect([tell('picture').assetUrl, tell('film').status, stored.length]).toEqual([tove, 'error', 1])
+})
+
+test('nothing is paid for at another price than the one that was seen', async () => {
+  const { sent, failure, tell } = await run(chain, { price: 2 })
+  expect(sent).toEqual([])
+  expect(failure).toBe('Prices changed. Review the new estimate and run again to confirm.')
+  expect(tell('picture').status).toBe('idle')
+})
