@@ -21,9 +21,15 @@ export function useStagePictures(
       const file = new File([picture], name, { type: picture.type || 'image/png' })
       const { url } = await uploadMedia(file, 'image')
       work.change((data) => addStageShot(data, stageId, { ...meta, sceneId, imageUrl: url }))
+      toast.success(copy('Stage picture saved to scene images.'))
       const stage = work.read().stages.find(({ id }) => id === stageId)
       const placeId = stage?.copySnapshotToPlace && stage.splat?.placeId
-      if (placeId) await saveToEntity('place', placeId, url)
-      toast.success(copy('Stage picture saved to scene images.'))
+      if (!placeId) return
+      try {
+        await saveToEntity('place', placeId, url)
+      } catch {
+        // The picture is there. Told that it failed, people would take it again.
+        toast.error(copy('The picture couldn’t be copied to the place.'))
+      }
     })
 }
