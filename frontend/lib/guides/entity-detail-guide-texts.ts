@@ -134,8 +134,10 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
       body: text('Change the scene’s picture, refresh the page or delete the scene.'),
     },
     tabs: {
-      title: text('Script, Storyboards, Media'),
-      body: text('Read the script, plan the shots in storyboards, and collect pictures, videos and sounds.'),
+      title: text('Script, Storyboards, Stage, Media'),
+      body: text(
+        'Read the script, plan the shots in storyboards, place characters in a set, and collect pictures, videos and sounds.',
+      ),
     },
     content: {
       title: text('Shape The Scene'),
