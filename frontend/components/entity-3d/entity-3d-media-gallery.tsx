@@ -79,7 +79,7 @@ export function Entity3DMediaGallery({
 
   const isMaking = useIsMutating({ mutationKey: model3DMaking(entityId) }) > 0
   const place = { universe_id: universeId, entity_type: 'place' as const, entity_id: entityId }
-  const isBuilding = useIsSetUnderWay(place, isPlace)
+  const isBuilding = useIsSetUnderWay(place)
   const uploads = use3DUploads(target, onRefresh, isLoading || isMaking)
   const { downloadFile } = useMediaDownload()
   const { askToDelete, deletionDialog } = useAskedDeletion(

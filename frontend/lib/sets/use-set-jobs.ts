@@ -37,9 +37,13 @@ export function useSetJobs(scope: SetBuildScope, isShown = true) {
   return jobs
 }
 
-/** Whether a set of a place or a scene is being built at this moment. */
-export function useIsSetUnderWay(scope: SetBuildScope, isShown: boolean): boolean {
-  const { data: jobs = [] } = useSetJobs(scope, isShown)
+/** Whether a set is being built at this moment, as far as something on the page reads the jobs. */
+export function useIsSetUnderWay(scope: SetBuildScope): boolean {
+  const { data: jobs = [] } = useQuery({
+    queryKey: jobsKey(scope),
+    queryFn: () => fetchSetJobs(scope),
+    enabled: false,
+  })
   return jobs.some(
     (job) => job.task === 'posedImages2Splats' && job.status !== 'needs_review' && isUnderWay(job),
   )
