@@ -1,6 +1,10 @@
+import { priceRules } from '@/cloud/families/price-rules'
+import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
 import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'
+import { estimateWorkflowPrices } from '@/frontend/lib/workflows/prices'
 import { applyImageModelSwitching } from '@/frontend/lib/workflows/reference-images'
 import { getRunOrder, sortWorkflowNodes } from '@/frontend/lib/workflows/run-order'
+import type { WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
 
 const runs = 50
 
@@ -36,6 +40,15 @@ export function workflows(): void {
   measure('Their order in a run', 5, () => getRunOrder(changed()))
   measure('Their order in a list', 5, () => sortWorkflowNodes(changed()))
   measure('Their image models', 5, () => applyImageModelSwitching(changed()))
+  const facts = { catalog: buildPricingCatalogMap(priceRules), pictureSizes: new Map() }
+  const scope = { universeId: 'universe', entityId: 'character', entityType: 'character' }
+  const price = (opened: WorkflowGraph) => estimateWorkflowPrices(opened, scope, facts)
+  measure('Loading and pricing them', 30, () => price(normalizeWorkflowGraph(stored)))
+  measure('Their prices after a word was typed', 3, () => {
+    const [first, ...others] = graph.nodes
+    if (first)
+      price({ ...graph, nodes: [{ ...first, data: { ...first.data, prompt: 'A bell' } }, ...others] })
+  })
 }
 
 function measure(name: string, limit: number, run: () => unknown): void {
