@@ -107,3 +107,7 @@ export function formatWorkflowTotal({ subtotal, missing }: PriceSum, copy: Studi
   if (missing > 0) return copy('{0} subtotal · {1} unpriced', formatWorkflowCost(subtotal, copy), missing)
   return subtotal === 0 ? copy('Free of charge') : formatPrice(subtotal, copy)
 }
+
+/** The price of a whole template, or of one of its steps. */
+export const formatEstimatedCost = (dollars: number | undefined, copy: StudioCopy): string =>
+  dollars === 0 ? formatDollars(0, copy, 2) : formatPrice(dollars, copy)
