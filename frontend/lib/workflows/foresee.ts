@@ -1,5 +1,6 @@
 import { sentRecord } from '../api/sent-values'
 import { findWantedSize, type PixelSize } from '../models/image-sizes'
+import { countTokens } from '../pricing/request-prices'
 import { awaitedFiles, awaitedPicture, awaitedText, awaitedUpscale } from './awaited-results'
 import { linksInto } from './graph-links'
 import { passOn } from './requests/node-output'
@@ -24,14 +25,25 @@ export interface ForeseenStep extends WorkflowStep {
   request?: NodeRequest
 }
 
+/** Whether the results that are there stay, as before a run from a later node, or all are made anew. */
+export type Outlook = 'kept' | 'anew'
+
 /** What was found out about a node. It holds until its own settings change, or something that reaches it. */
-const known = new WeakMap<WorkflowNode['data'], ForeseenStep>()
+const knownSteps: Record<Outlook, WeakMap<WorkflowNode['data'], ForeseenStep>> = {
+  kept: new WeakMap(),
+  anew: new WeakMap(),
+}
 
 /**
- * All nodes as a run will find them. What free nodes pass on is as new as their words; what a model has made stays, and
- * what it is yet to make is stood in for. A step in which nothing has changed is the same record again.
+ * All nodes as a run will find them. What free nodes pass on is as new as their words, and what a model is yet to make
+ * is stood in for. A step in which nothing has changed is the same record again.
  */
-export function foresee(graph: WorkflowGraph, scope: WorkflowScopeRef): ReadonlyMap<string, ForeseenStep> {
+export function foresee(
+  graph: WorkflowGraph,
+  scope: WorkflowScopeRef,
+  outlook: Outlook,
+): ReadonlyMap<string, ForeseenStep> {
+  const known = knownSteps[outlook]
   const steps = new Map<string, ForeseenStep>()
   const all = new Map(graph.nodes.map((node) => [node.id, node]))
   // Each follows all that lead to it, but for those on a loop, which can't run.
@@ -44,7 +56,7 @@ export function foresee(graph: WorkflowGraph, scope: WorkflowScopeRef): Readonly
       former.scope === scope &&
       isSameList(former.before.edges, edges) &&
       isSameList(former.before.nodes, nodes)
-    const step = isSame ? former : foreseeStep({ node, before: { nodes, edges } }, scope)
+    const step = isSame ? former : foreseeStep({ node, before: { nodes, edges } }, scope, outlook)
     known.set(node.data, step)
     steps.set(node.id, step)
   }
@@ -54,10 +66,11 @@ export function foresee(graph: WorkflowGraph, scope: WorkflowScopeRef): Readonly
 const isSameList = (one: readonly unknown[], other: readonly unknown[]) =>
   one.length === other.length && one.every((entry, place) => entry === other[place])
 
-function foreseeStep(step: WorkflowStep, scope: WorkflowScopeRef): ForeseenStep {
+function foreseeStep(step: WorkflowStep, scope: WorkflowScopeRef, outlook: Outlook): ForeseenStep {
   const { node } = step
   const request = buildNodeRequest(step, scope)
-  const output = request ? awaitedOutput(step, request) : readyOutput(step)
+  const isThere = outlook === 'kept' && hasResult(node, request)
+  const output = request ? (isThere ? undefined : awaitedOutput(step, request)) : readyOutput(step)
   const after = output ? { ...node, data: { ...node.data, ...toNodeOutputPatch(output) } } : node
   return { ...step, scope, request, after }
 }
@@ -67,14 +80,15 @@ function readyOutput(step: WorkflowStep): WorkflowNodeOutput | undefined {
   return 'output' in ready ? ready.output : undefined
 }
 
-/** Nothing while the result of an earlier run is there. */
+const hasResult = ({ data }: WorkflowNode, request?: NodeRequest) =>
+  request?.path === 'generate-text' ? Boolean(data.outputText?.trim()) : getNodeAssetUrls(data).length > 0
+
 function awaitedOutput(step: WorkflowStep, { path, body }: NodeRequest): WorkflowNodeOutput | undefined {
   const { id, data } = step.node
-  if (getNodeAssetUrls(data).length > 0) return undefined
   const text = getEffectivePrompt(step)
   switch (path) {
     case 'generate-text':
-      return data.outputText?.trim() ? undefined : { text: awaitedText(getMaxTokens(data)) }
+      return { text: awaitedText(Math.max(getMaxTokens(data), countTokens(data.outputText ?? ''))) }
     case 'generate-image': {
       const settings = sentRecord(body.settings)
       const size = findWantedSize(settings) ?? usualSize

@@ -81,6 +81,18 @@ test.each<[string, Record<string, Data>, string[], number | undefined]>([
     ['image > once:source_image', 'once > made:source_image'],
     16,
   ],
+  [
+    'speech of a text that is written anew',
+    { text: { kind: 'text', maxTokens: 500, outputText: 'Short' }, made: { kind: 'audio' } },
+    ['text > made:prompt'],
+    2,
+  ],
+  [
+    'a large picture that may stay as it is',
+    { image: { kind: 'image', assetUrls: ['/images/large.png'] }, made: { kind: 'image_upscale' } },
+    ['image > made:source_image'],
+    8,
+  ],
   ['nothing to enlarge', { made: { kind: 'image_upscale' } }, [], undefined],
   ['a model of nobody’s list', { made: { kind: 'voice' } }, [], undefined],
 ])('prices %s', (_name, nodes, links, price) => {
@@ -120,9 +132,13 @@ test('a change is worked out anew only where it reaches', () => {
   const nodes = moved.map((node) =>
     node.id === 'prompt' ? { ...node, data: { ...node.data, prompt: 'B' } } : node,
   )
-  const before = foresee(graph, scope)
-  const same = [...foresee({ ...graph, nodes: moved }, scope)].filter(([id, step]) => before.get(id) === step)
-  const kept = [...foresee({ ...graph, nodes }, scope)].filter(([id, step]) => before.get(id) === step)
+  const before = foresee(graph, scope, 'anew')
+  const same = [...foresee({ ...graph, nodes: moved }, scope, 'anew')].filter(
+    ([id, step]) => before.get(id) === step,
+  )
+  const kept = [...foresee({ ...graph, nodes }, scope, 'anew')].filter(
+    ([id, step]) => before.get(id) === step,
+  )
   expect([same.length, kept.map(([id]) => id)]).toEqual([4, ['two']])
   expect(listPicturesToMeasure(graph, scope)).toEqual([])
 })

@@ -8,7 +8,7 @@ import { estimateImageRequest, estimateModel3dRequest, estimateTextRequest } fro
 import { estimateVideoRequest } from '../pricing/video-request'
 import { sentText } from '../api/sent-values'
 import { sizeOfPicture } from './awaited-results'
-import { type ForeseenStep, foresee } from './foresee'
+import { type ForeseenStep, foresee, type Outlook } from './foresee'
 import { findUpscaleSource } from './requests/node-request'
 import type { WorkflowGraph } from './workflow-graph'
 import type { WorkflowScopeRef } from './workflow-scope'
@@ -31,23 +31,31 @@ interface KnownPrice {
 /** A step in which nothing has changed costs what it did. */
 const known = new WeakMap<ForeseenStep, KnownPrice>()
 
-/** What the service will hold for each node, by the rules by which it charges. */
+const outlooks: readonly Outlook[] = ['anew', 'kept']
+
+/** The most that the service will hold for each node, by the rules by which it charges, wherever a run begins. */
 export function estimateWorkflowPrices(
   graph: WorkflowGraph,
   scope: WorkflowScopeRef,
   facts: PriceFacts,
 ): WorkflowPrices {
   const prices = new Map<string, number | undefined>()
-  for (const [id, step] of foresee(graph, scope)) {
-    const former = known.get(step)
-    const price = former?.facts === facts ? former.price : estimateStep(step, facts)
-    known.set(step, { facts, price })
-    prices.set(id, price)
+  for (const outlook of outlooks) {
+    for (const [id, step] of foresee(graph, scope, outlook)) {
+      const former = known.get(step)
+      const price = former?.facts === facts ? former.price : estimateWorkflowNodePrice(step, facts)
+      known.set(step, { facts, price })
+      const other = prices.get(id)
+      prices.set(id, price !== undefined && other !== undefined ? Math.max(price, other) : (price ?? other))
+    }
   }
   return prices
 }
 
-function estimateStep(step: ForeseenStep, { catalog, pictureSizes }: PriceFacts): number | undefined {
+export function estimateWorkflowNodePrice(
+  step: Pick<ForeseenStep, 'node' | 'before' | 'request'>,
+  { catalog, pictureSizes }: PriceFacts,
+): number | undefined {
   if (!step.request) return 0
   const { path, body } = step.request
   switch (path) {
@@ -74,7 +82,7 @@ function estimateStep(step: ForeseenStep, { catalog, pictureSizes }: PriceFacts)
 /** The pictures whose size decides a price. */
 export function listPicturesToMeasure(graph: WorkflowGraph, scope: WorkflowScopeRef): string[] {
   const urls = new Set<string>()
-  for (const step of foresee(graph, scope).values()) {
+  for (const step of outlooks.flatMap((outlook) => [...foresee(graph, scope, outlook).values()])) {
     if (step.request?.path !== 'upscale-image') continue
     sizeOfPicture(findUpscaleSource(step), (url) => {
       if (url) urls.add(url)

@@ -2,10 +2,19 @@ import { text } from '../language/text'
 import { isAwaited } from './awaited-results'
 import { foresee } from './foresee'
 import { linksInto, linksOutOf } from './graph-links'
-import { estimateWorkflowPrices, listPicturesToMeasure, type WorkflowPrices } from './prices'
+import {
+  estimateWorkflowNodePrice,
+  estimateWorkflowPrices,
+  listPicturesToMeasure,
+  type WorkflowPrices,
+} from './prices'
+import { findUpscaleSource } from './requests/node-request'
+import type { NodeRequest, WorkflowStep } from './requests/workflow-step'
 import { getNodeAssetUrls, getNodeTitle, type WorkflowGraph, type WorkflowNode } from './workflow-graph'
 import type { WorkflowRunService } from './workflow-run'
 import type { WorkflowScopeRef } from './workflow-scope'
+
+type PriceReader = Pick<WorkflowRunService, 'readPriceFacts'>
 
 /** All nodes, or one with all that follows it. */
 export function selectRunSet(graph: WorkflowGraph, startNodeId?: string): readonly WorkflowNode[] {
@@ -30,7 +39,7 @@ export function listNodesBefore(
   scope: WorkflowScopeRef,
 ): WorkflowNode[] {
   const running = new Set(chosen.map(({ id }) => id))
-  const steps = foresee(graph, scope)
+  const steps = foresee(graph, scope, 'kept')
   const ids = new Set(chosen.flatMap(({ id }) => linksInto(graph, id).map(({ source }) => source)))
   const nodes = [...ids].flatMap((id) => (running.has(id) ? [] : (steps.get(id)?.after ?? [])))
   const unmade = nodes.find(({ data }) => [...getNodeAssetUrls(data), data.outputText ?? ''].some(isAwaited))
@@ -46,25 +55,40 @@ export async function checkPrices(
   chosen: readonly WorkflowNode[],
   scope: WorkflowScopeRef,
   confirmed: WorkflowPrices,
-  service: Pick<WorkflowRunService, 'readPriceFacts'>,
+  service: PriceReader,
 ): Promise<void> {
-  const steps = foresee(graph, scope)
-  const isPriced = ({ id }: WorkflowNode) => {
-    const path = steps.get(id)?.request?.path
-    return path !== undefined && path !== 'merge-video-clips' && path !== 'build-set'
-  }
-  if (!chosen.some(isPriced)) return
-  const facts = await service.readPriceFacts(listPicturesToMeasure(graph, scope)).catch(() => {
-    throw new Error(text('Could not verify prices. Try again.'))
-  })
+  const steps = foresee(graph, scope, 'kept')
+  if (!chosen.some(({ id }) => isPaid(steps.get(id)?.request))) return
+  const facts = await readFacts(service, listPicturesToMeasure(graph, scope))
   const prices = estimateWorkflowPrices(graph, scope, facts)
   for (const { id } of chosen) {
     const price = prices.get(id)
     if (price === undefined || !Number.isFinite(price) || price < 0) {
       throw new Error(text('Price unavailable. Check the model on each unpriced step before running.'))
     }
-    if (price !== confirmed.get(id)) {
-      throw new Error(text('Prices changed. Review the new estimate and run again to confirm.'))
-    }
+    if (price !== confirmed.get(id)) throw pricesChanged()
   }
 }
+
+/** Prices may rise while a run goes on, and a picture may become larger than anybody could tell. */
+export async function checkStepPrice(
+  step: WorkflowStep & { request: NodeRequest },
+  confirmed: number | undefined,
+  service: PriceReader,
+): Promise<void> {
+  if (!isPaid(step.request)) return
+  const pictures = step.request.path === 'upscale-image' ? [findUpscaleSource(step)] : []
+  const price = estimateWorkflowNodePrice(step, await readFacts(service, pictures))
+  if (price !== undefined && price > (confirmed ?? 0)) throw pricesChanged()
+}
+
+const isPaid = (request?: NodeRequest) =>
+  request !== undefined && request.path !== 'merge-video-clips' && request.path !== 'build-set'
+
+const readFacts = (service: PriceReader, pictures: readonly string[]) =>
+  service.readPriceFacts(pictures).catch(() => {
+    throw new Error(text('Could not verify prices. Try again.'))
+  })
+
+const pricesChanged = () =>
+  new Error(text('Prices changed. Review the new estimate and run again to confirm.'))

@@ -24,8 +24,8 @@ async function run(
   {
     startNodeId,
     onRequest,
-    price = 1,
-  }: { startNodeId?: string; onRequest?: () => GenerationResult; price?: number } = {},
+    prices = [],
+  }: { startNodeId?: string; onRequest?: () => GenerationResult; prices?: number[] } = {},
 ) {
   let graph = before
   const sent: Record<string, unknown>[] = []
@@ -46,7 +46,7 @@ async function run(
       save: () => Promise.resolve(`${stored.push(graph)}`),
     },
     {
-      readPriceFacts: () => Promise.resolve(factsAt(price)),
+      readPriceFacts: () => Promise.resolve(factsAt(prices.shift() ?? 1)),
       keepPrompt: ({ content }) => Promise.resolve(void prompts.push(content)),
       generate({ body }) {
         sent.push(body)
@@ -117,8 +117,16 @@ test('a failure ends the run, and what was made before it stays', async () => {
 })
 
 test('nothing is paid for at another price than the one that was seen', async () => {
-  const { sent, failure, tell } = await run(chain, { price: 2 })
+  const { sent, failure, tell } = await run(chain, { prices: [2] })
   expect(sent).toEqual([])
   expect(failure).toBe('Prices changed. Review the new estimate and run again to confirm.')
   expect(tell('picture').status).toBe('idle')
+
+  // The first look at the prices found what was shown.
+  const risen = await run(chain, { prices: [1, 1, 2] })
+  expect(risen.sent).toHaveLength(1)
+  expect(risen.tell('film')).toMatchObject({
+    status: 'error',
+    runError: expect.stringMatching(/^Prices changed/),
+  })
 })

@@ -2,10 +2,11 @@ import { getGenerationErrorMessage } from '../generations/parse-generation-error
 import { linksInto } from './graph-links'
 import { toWorkflowPrompt } from './mirror-prompt'
 import { describeMissingResult, passOn, readOutput } from './requests/node-output'
+import type { WorkflowPrices } from './prices'
 import { buildNodeRequest } from './requests/node-request'
 import { getEffectivePrompt, type WorkflowStep } from './requests/workflow-step'
 import { getRunOrder } from './run-order'
-import { checkPrices, listNodesBefore, selectRunSet } from './run-set'
+import { checkPrices, checkStepPrice, listNodesBefore, selectRunSet } from './run-set'
 import { toNodeOutputPatch, type WorkflowNodeOutput, type WorkflowRunPatch } from './workflow-graph'
 import type { RunningWorkflow, WorkflowRunOrder, WorkflowRunService } from './workflow-run'
 import type { WorkflowScopeRef } from './workflow-scope'
@@ -19,7 +20,7 @@ export async function runWorkflow(
   const { scope, readGraph, writeNodes, save } = workflow
   // Whatever is changed from now on is for the next run.
   const graph = readGraph()
-  const context = { scope, service, workflowId: await save() }
+  const context = { scope, service, confirmedPrices, workflowId: await save() }
 
   const chosen = selectRunSet(graph, startNodeId)
   const order = getRunOrder({ ...graph, nodes: chosen })
@@ -53,15 +54,17 @@ export async function runWorkflow(
 interface RunContext {
   scope: WorkflowScopeRef
   service: WorkflowRunService
+  confirmedPrices: WorkflowPrices
   workflowId: string
 }
 
 async function runWorkflowNode(step: WorkflowStep, context: RunContext): Promise<WorkflowNodeOutput> {
   const { node } = step
-  const { scope, service, workflowId } = context
+  const { scope, service, confirmedPrices, workflowId } = context
   const request = buildNodeRequest(step, scope)
   if (request) {
     if (request.problem) throw new Error(request.problem)
+    await checkStepPrice({ ...step, request }, confirmedPrices.get(node.id), service)
     const answer = await service.generate(request, scope)
     const output = readOutput(request, answer, getEffectivePrompt(step))
     if (output) return output
