@@ -83,6 +83,8 @@ import { studioHome } from './studio-home'
 import { takes } from './takes'
 import { universes } from './universes'
 import { uploads } from './uploads'
+import { workflowTemplates } from './workflow-templates'
+import { workflows } from './workflows'
 
 /** All that the service answers under `/api`, beside sign-in and files. */
 export const families: readonly (Family<Fields> | RouteGroup)[] = [
@@ -163,6 +165,8 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   imageSegmentation,
   objectEdits,
   prompts,
+  workflows,
+  workflowTemplates,
   promptSafety,
   modelCapabilities,
   customVoices,

@@ -1,0 +1,155 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { forgetUnsavedForm } from '../autosave/unsaved-forms'
+import { queryClient } from '../cache/query-client'
+import { patchNodes } from './graph-edits'
+import { createOpenWorkflow } from './open-workflow'
+import { testGraph } from './test-workflow'
+import type { Workflow } from './workflow-graph'
+import { fetchWorkflows } from './workflow-requests'
+import type { WorkflowScopeRef } from './workflow-scope'
+
+const scope: WorkflowScopeRef = { universeId: 'u', entityType: 'character', entityId: 'tove' }
+
+/** What the service holds, and what it does with the next save. */
+let held: Workflow[]
+let next: 'store' | 'refuse' | 'lose the answer' | 'wait'
+let letGo: (() => void) | undefined
+const wait = () => new Promise<void>((resolve) => (letGo = resolve))
+const goOn = async () => {
+  await vi.waitFor(() => expect(letGo).toBeDefined())
+  const go = letGo
+  letGo = undefined
+  return go?.()
+}
+
+async function service(address: string, { method, body }: RequestInit) {
+  if (address.startsWith('/api/user/prompts')) {
+    if (method === 'POST') await wait()
+    return Response.json([])
+  }
+  if (method !== 'POST' && method !== 'PUT') return Response.json(held)
+  if (next === 'wait') await wait()
+  if (next === 'refuse') return Response.json({ message: 'The disk is full.' }, { status: 507 })
+  const id = method === 'PUT' ? (address.split('/').at(-1) ?? '') : `w${held.length + 1}`
+  if (method === 'PUT' && !held.some((known) => known.id === id)) return Response.json({}, { status: 404 })
+  const stored = { ...held.find((known) => known.id === id), ...(JSON.parse(String(body)) as Workflow), id }
+  held = [stored, ...held.filter((known) => known.id !== id)]
+  if (next === 'lose the answer') throw new TypeError('Failed to fetch')
+  return Response.json(stored)
+}
+
+let workflow: ReturnType<typeof createOpenWorkflow>
+const open = async () => {
+  const opened = createOpenWorkflow(scope)
+  opened.nameAfter('Tove')
+  opened.take(await fetchWorkflows(scope))
+  return opened
+}
+beforeEach(async () => {
+  vi.stubGlobal('fetch', service)
+  queryClient.clear()
+  forgetUnsavedForm('workflow/tove')
+  held = []
+  next = 'store'
+  workflow = await open()
+})
+
+const write = (prompt: string, id = 'a', on = workflow) =>
+  on.edit((graph) => patchNodes(graph, new Map([[id, { prompt }]])))
+const prompts = ({ graph }: Pick<Workflow, 'graph'> = workflow.getState()) =>
+  (graph as ReturnType<typeof testGraph>).nodes.map(({ data }) => data.prompt)
+const lay = () => workflow.edit(() => testGraph({ a: { kind: 'prompt' }, b: { kind: 'note' } }))
+/** Whether the window closes without a question. */
+const closes = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
+
+test('a workflow is stored once, under the name of whom it belongs to, and holds only what was sent', async () => {
+  lay()
+  next = 'wait'
+  const saving = workflow.save()
+  await vi.waitFor(() => expect(letGo).toBeDefined())
+  expect(workflow.hasEdits()).toBe(false)
+  write('typed meanwhile')
+  expect([workflow.hasEdits(), workflow.getState().status]).toEqual([true, 'saving'])
+  next = 'store'
+  await goOn()
+  await saving
+  expect(held).toMatchObject([{ title: 'Tove', universeId: 'u', entityType: 'character', entityId: 'tove' }])
+  expect([prompts(held[0]), workflow.getState().status, closes()]).toEqual([
+    ['typed meanwhile', undefined],
+    'saved',
+    true,
+  ])
+})
+
+test('what was read again replaces nothing unsaved, and discarding shows the newest', async () => {
+  lay()
+  await workflow.save()
+  const theirs = (prompt: string) => [
+    { ...held[0], id: 'w1', title: 'Theirs', graph: testGraph({ a: { kind: 'prompt', prompt } }) },
+  ]
+  workflow.touch()
+  expect([workflow.getState().status, workflow.hasEdits()]).toEqual(['unsaved', false])
+  workflow.take(theirs('one'))
+  expect([prompts(), workflow.getState().status]).toEqual([['one'], 'saved'])
+  write('mine')
+  workflow.take(theirs('two'))
+  expect([prompts(), closes()]).toEqual([['mine'], false])
+  workflow.discard()
+  expect([prompts(), workflow.getState().title, closes()]).toEqual([['two'], 'Theirs', true])
+})
+
+test('a failed save says so and keeps everything, and one without an answer is not stored twice', async () => {
+  lay()
+  next = 'refuse'
+  await expect(workflow.save()).rejects.toThrow('The disk is full.')
+  expect([workflow.hasEdits(), held.length]).toEqual([true, 0])
+  next = 'lose the answer'
+  await expect(workflow.save()).rejects.toThrow()
+  next = 'store'
+  write('again')
+  expect(await workflow.save()).toBe('w1')
+  expect([held.length, prompts(held[0])]).toEqual([1, ['again', undefined]])
+  // Somebody else has deleted it.
+  held = []
+  write('still here')
+  await workflow.save()
+  expect(prompts(held[0])).toEqual(['still here', undefined])
+})
+
+test('edits wait for whoever comes back', async () => {
+  lay()
+  await workflow.save()
+  write('half a sentence')
+  const later = await open()
+  expect([prompts(later.getState()), later.hasEdits()]).toEqual([['half a sentence', undefined], true])
+})
+
+test('a run sends what it began with, and giving up edits keeps what it has made', async () => {
+  workflow.edit(() =>
+    testGraph({ a: { kind: 'prompt', prompt: 'Dusk' }, b: { kind: 'prompt', prompt: 'Dawn' } }),
+  )
+  const run = workflow.run({ confirmedPrices: new Map() })
+  await vi.waitFor(() => expect(letGo).toBeDefined())
+  write('Night')
+  write('Noon', 'b')
+  await goOn()
+  await vi.waitFor(() => expect(letGo).toBeDefined())
+  expect([prompts(), workflow.hasEdits(), closes()]).toEqual([['Night', 'Noon'], true, false])
+  workflow.discard()
+  expect([prompts(), workflow.hasEdits()]).toEqual([['Dusk', 'Dawn'], false])
+  write('Evening')
+  await goOn()
+  await run
+  expect(
+    workflow.getState().graph.nodes.map(({ data }) => [data.prompt, data.outputText, data.status]),
+  ).toEqual([
+    ['Evening', 'Dusk', 'done'],
+    ['Dawn', 'Dawn', 'done'],
+  ])
+  expect([workflow.getState().status, prompts(held[0]), closes()]).toEqual([
+    'saved',
+    ['Evening', 'Dawn'],
+    true,
+  ])
+})

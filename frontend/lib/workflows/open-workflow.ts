@@ -1,0 +1,238 @@
+import { createStore } from 'zustand/vanilla'
+import { isNotFound } from '../api/request-error'
+import { createAutosave, type PlainSaveStatus, plainStatus } from '../autosave/autosave'
+import { forgetUnsavedForm, keepDraft, unsavedForm } from '../autosave/unsaved-forms'
+import { markUnsaved } from '../autosave/unsaved-work'
+import { queryClient, rereadWhenOpened } from '../cache/query-client'
+import { sameValue } from '../cut-document/document-values'
+import { humanizeError } from '../errors/humanize'
+import { validateWorkflowConnection, type WorkflowConnection } from './connections'
+import { patchNodes } from './graph-edits'
+import { normalizeWorkflowGraph } from './normalize-graph'
+import { applyImageModelSwitching } from './reference-images'
+import {
+  EMPTY_WORKFLOW_GRAPH,
+  type Workflow,
+  type WorkflowGraph,
+  type WorkflowNode,
+  type WorkflowRunPatch,
+} from './workflow-graph'
+import {
+  createWorkflow,
+  fetchWorkflows,
+  type SentWorkflow,
+  updateWorkflow,
+  workflowsKey,
+} from './workflow-requests'
+import type { RunningWorkflow, WorkflowRunOrder } from './workflow-run'
+import { isWorkflowRunning, startWorkflowRun } from './workflow-runs'
+import { workflowScopeKey, type WorkflowScopeRef } from './workflow-scope'
+
+interface WorkflowDocument {
+  /** Empty while it is called like whom it belongs to. */
+  title: string
+  graph: WorkflowGraph
+}
+
+export interface OpenWorkflowState extends WorkflowDocument {
+  /** Until its scope was read, nobody knows what is stored. */
+  isLoaded: boolean
+  /** None while nothing is stored. */
+  id?: string
+  status: PlainSaveStatus
+  /** Why something wasn't done, in English. */
+  message?: string
+}
+
+const empty: WorkflowDocument = { title: '', graph: EMPTY_WORKFLOW_GRAPH }
+
+export const defaultWorkflowTitle = (entityName: string): string => entityName.trim() || 'Workflow'
+
+/** Image nodes follow what is linked to them. */
+function settle(graph: WorkflowGraph): WorkflowGraph {
+  const nodes = applyImageModelSwitching(graph)
+  return nodes === graph.nodes ? graph : { ...graph, nodes }
+}
+
+export type OpenWorkflow = ReturnType<typeof createOpenWorkflow>
+
+const opened = new Map<string, OpenWorkflow>()
+
+/** The workflow of a scope. A run goes on in it, and edits wait in it, when canvas and page were left. */
+export function openWorkflow(scope: WorkflowScopeRef): OpenWorkflow {
+  const key = workflowScopeKey(scope)
+  const workflow = opened.get(key) ?? createOpenWorkflow(scope)
+  opened.set(key, workflow)
+  return workflow
+}
+
+export function createOpenWorkflow(scope: WorkflowScopeRef) {
+  const draftKey = `workflow/${scope.entityId}`
+  let id: string | undefined
+  let entityName = ''
+  /** The record as it was last read. */
+  let record: Workflow | undefined
+  /** What the service holds, and what is on its way there. */
+  let stored = empty
+  let sent: WorkflowDocument | undefined
+  /** An answer may be lost after the service has stored what was sent. */
+  let hasTriedToCreate = false
+  /** What the run under way has made so far. */
+  const results = new Map<string, WorkflowRunPatch>()
+
+  const autosave = createAutosave<WorkflowDocument>(empty, { delay: false, save: store })
+  const shown = createStore<OpenWorkflowState>()(() => ({ ...empty, isLoaded: false, status: 'saved' }))
+  const say = (message?: string) => shown.setState({ message })
+
+  async function store(document: WorkflowDocument): Promise<void> {
+    sent = document
+    try {
+      const answer = await send({
+        title: document.title || defaultWorkflowTitle(entityName),
+        graph: document.graph,
+      })
+      await keepAnswer(answer)
+      stored = document
+    } finally {
+      sent = undefined
+    }
+  }
+
+  async function send(workflow: SentWorkflow): Promise<Workflow> {
+    if (!id && hasTriedToCreate) id = (await fetchWorkflows(scope))[0]?.id
+    if (id) {
+      try {
+        return await updateWorkflow(id, scope, workflow)
+      } catch (failure) {
+        if (!isNotFound(failure)) throw failure
+      }
+    }
+    hasTriedToCreate = true
+    return createWorkflow(scope, workflow)
+  }
+
+  /** Shown again, the list tells of nothing older than this. */
+  async function keepAnswer(answer: Workflow): Promise<void> {
+    id = answer.id
+    const queryKey = workflowsKey(scope)
+    await queryClient.cancelQueries({ queryKey })
+    queryClient.setQueryData<Workflow[]>(queryKey, (list = []) => [
+      answer,
+      ...list.filter((other) => other.id !== answer.id),
+    ])
+    record = queryClient.getQueryData<Workflow[]>(queryKey)?.[0]
+    rereadWhenOpened()
+  }
+
+  autosave.subscribe(() => {
+    const { value, status } = autosave.read()
+    shown.setState({ ...value, id, status: plainStatus(status) })
+    if (isSameWork(value, stored)) forgetUnsavedForm(draftKey)
+    else keepDraft(draftKey, value)
+  })
+
+  const read = () => autosave.read().value
+  const write = (changes: Partial<WorkflowDocument>) => autosave.write({ ...read(), ...changes })
+  const edit = (change: (graph: WorkflowGraph) => WorkflowGraph) => {
+    const { graph } = read()
+    const changed = settle(change(graph))
+    if (changed !== graph) write({ graph: changed })
+  }
+
+  /** What would be left if nobody had edited anything since the last save. */
+  const withoutEdits = (): WorkflowDocument => {
+    const document = sent ?? stored
+    return isWorkflowRunning(scope)
+      ? { ...document, graph: settle(patchNodes(document.graph, results)) }
+      : document
+  }
+
+  const running: RunningWorkflow = {
+    scope,
+    readGraph: () => read().graph,
+    writeNodes: (patches) => {
+      for (const [nodeId, patch] of patches) results.set(nodeId, { ...results.get(nodeId), ...patch })
+      edit((graph) => patchNodes(graph, patches))
+    },
+    save,
+  }
+
+  async function save(): Promise<string> {
+    // The first save also stores what nobody has changed.
+    if (!id) write({})
+    if ((await autosave.flush()) && id) return id
+    throw new Error(humanizeError(autosave.readFailure()), { cause: autosave.readFailure() })
+  }
+
+  return {
+    getState: shown.getState,
+    subscribe: shown.subscribe,
+    say,
+    /** Takes up what was read of its scope. It replaces nothing that isn't saved. */
+    take(list: readonly Workflow[]) {
+      const [first] = list
+      const isFirst = !shown.getState().isLoaded
+      if (!isFirst && first === record) return
+      const isUntouched = isSameWork(read(), stored)
+      record = first
+      id = first?.id
+      stored = first
+        ? { title: first.title, graph: settle(normalizeWorkflowGraph(first.graph, scope.entityType)) }
+        : empty
+      const left = isFirst ? (unsavedForm(draftKey) as WorkflowDocument | undefined) : undefined
+      if (isUntouched && !isWorkflowRunning(scope)) autosave.adopt(stored)
+      if (left) write({ ...left, graph: settle(normalizeWorkflowGraph(left.graph, scope.entityType)) })
+      shown.setState({ isLoaded: true, id })
+    },
+    /** As its owner is called now. */
+    nameAfter: (name: string) => void (entityName = name),
+    rename: (title: string) => write({ title: title.trim() }),
+    edit,
+    /** Counts as unsaved, though nobody would miss it. */
+    touch: () => write({}),
+    connect(connection: WorkflowConnection) {
+      const { graph } = read()
+      const { edges, problem } = validateWorkflowConnection(connection, graph)
+      say(problem)
+      if (!problem) edit(() => ({ ...graph, edges }))
+    },
+    save,
+    /** Whether somebody has changed anything that isn't stored or on its way. */
+    hasEdits: () => !isSameWork(read(), withoutEdits()),
+    /** Gives up what was edited since the last save, and nothing that a run has made meanwhile. */
+    discard() {
+      const left = withoutEdits()
+      autosave.adopt(sent ?? stored)
+      if (isWorkflowRunning(scope)) autosave.write(left)
+    },
+    async run(order: WorkflowRunOrder) {
+      if (isWorkflowRunning(scope)) return
+      results.clear()
+      say()
+      // Nothing else knows which step comes next.
+      markUnsaved(results, true)
+      say(await startWorkflowRun(running, order))
+      markUnsaved(results, false)
+    },
+  }
+}
+
+function isSameWork(one: WorkflowDocument, other: WorkflowDocument): boolean {
+  if (one === other) return true
+  const { nodes, edges } = one.graph
+  return (
+    one.title === other.title &&
+    nodes.length === other.graph.nodes.length &&
+    nodes.every((node, place) => {
+      const twin = other.graph.nodes[place]
+      return node === twin || (twin && sameValue(workOn(node), workOn(twin)))
+    }) &&
+    (edges === other.graph.edges || sameValue(edges, other.graph.edges))
+  )
+}
+
+/** How far a run has come can be told again; what it has made can't. */
+function workOn({ data, ...node }: WorkflowNode) {
+  const { status: _status, runError: _runError, ...work } = data
+  return { ...node, work }
+}

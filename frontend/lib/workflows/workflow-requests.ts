@@ -1,0 +1,33 @@
+import { apiPath, apiRequest, withQuery } from '../api/api-client'
+import { readEach, isRecord } from '../api/json-record'
+import type { Workflow, WorkflowGraph } from './workflow-graph'
+import type { WorkflowScopeRef } from './workflow-scope'
+
+/** What is sent of a workflow. */
+export interface SentWorkflow {
+  title: string
+  graph: WorkflowGraph
+}
+
+export const workflowsKey = ({ universeId, projectId = '', entityType, entityId }: WorkflowScopeRef) => [
+  'workflows',
+  universeId,
+  projectId,
+  entityType,
+  entityId,
+]
+
+/** The first of them is the workflow of its scope. */
+export async function fetchWorkflows(scope: WorkflowScopeRef): Promise<Workflow[]> {
+  const { universeId, entityType, entityId, projectId } = scope
+  const path = withQuery('/workflows', { universeId, entityType, entityId, projectId })
+  const isWorkflow = (entry: unknown) =>
+    isRecord(entry) && entry.id ? (entry as unknown as Workflow) : undefined
+  return readEach(await apiRequest(path, { method: 'GET' }), isWorkflow)
+}
+
+export const createWorkflow = (scope: WorkflowScopeRef, workflow: SentWorkflow) =>
+  apiRequest<Workflow>('/workflows', { body: { ...scope, ...workflow } })
+
+export const updateWorkflow = (id: string, { scope }: WorkflowScopeRef, workflow: SentWorkflow) =>
+  apiRequest<Workflow>(apiPath`/workflows/${id}`, { method: 'PUT', body: { ...workflow, scope } })
