@@ -77,30 +77,3 @@ export function buildGraphEdges(
     focusable: false,
   }))
 }
-
-/**
- * What was just built, as it is on the screen: selected and measured, and where the pointer holds it. Elements in
- * which nothing has changed stay the same objects, and aren't drawn again.
- */
-export function keepView<Element extends GraphNode | GraphEdge>(
-  shown: readonly Element[],
-  built: readonly Element[],
-): Element[] {
-  const known = new Map(shown.map((element) => [element.id, element]))
-  return built.map((element) => {
-    const now = known.get(element.id)
-    if (!now) return element
-    const data = isAlike(now.data, element.data) ? now.data : element.data
-    if (!('position' in now) || !('position' in element)) {
-      return data === now.data ? now : { ...element, selected: now.selected }
-    }
-    const position = now.dragging || isAlike(now.position, element.position) ? now.position : element.position
-    return data === now.data && position === now.position ? now : { ...now, ...element, data, position }
-  })
-}
-
-/** Whether two records of one shape hold the same values. */
-function isAlike<Fields extends object>(one: Fields | undefined, other: Fields | undefined): boolean {
-  const names = Object.keys({ ...one, ...other }) as (keyof Fields)[]
-  return names.every((name) => Object.is(one?.[name], other?.[name]))
-}

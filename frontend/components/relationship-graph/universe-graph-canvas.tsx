@@ -1,7 +1,6 @@
 import { Panel, ReactFlowProvider, useReactFlow } from '@xyflow/react'
 import { Maximize2 } from 'lucide-react'
 import { useMemo, useState } from 'react'
-import '@/frontend/components/canvas-surface/canvas-surface.css'
 import './relationship-graph.css'
 import { acceptPaletteDrag, readPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { floatingButtonClass } from '@/frontend/components/canvas-surface/workflow-tool-palette'

@@ -1,0 +1,107 @@
+import { Background, Controls, type Edge, type Node, ReactFlow, type ReactFlowProps } from '@xyflow/react'
+import { useRef } from 'react'
+import './canvas-surface.css'
+import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { useCanvasView } from './canvas-view'
+
+type Places = ReadonlyMap<string, Node['position']>
+
+interface CanvasFlowProps<NodeType extends Node, EdgeType extends Edge> extends Omit<
+  ReactFlowProps<NodeType, EdgeType>,
+  'id' | 'nodes' | 'edges' | 'onNodesChange' | 'onEdgesChange' | 'deleteKeyCode'
+> {
+  flowId: string
+  nodes: readonly NodeType[]
+  edges: readonly EdgeType[]
+  /** The distance of the dots in the background, and their size. */
+  dots: { gap: number; size: number }
+  controlsLabel: string
+  fitLabel: string
+  /** Somebody has laid cards somewhere else. */
+  onLaid: (places: Places) => void
+  onSelect?: () => void
+  /** The delete key, with what is selected; `onCard` when it was pressed on a card. */
+  onDeleteKey: (selected: { nodes: NodeType[]; edges: EdgeType[] }, onCard: boolean) => void
+}
+
+/** A canvas with cards and lines. What moves on it is known only here, so that nothing around it is drawn for that. */
+export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
+  flowId,
+  className,
+  nodes: builtNodes,
+  edges: builtEdges,
+  dots,
+  controlsLabel,
+  fitLabel,
+  fitViewOptions,
+  onLaid,
+  onSelect,
+  onDeleteKey,
+  children,
+  ...flow
+}: CanvasFlowProps<NodeType, EdgeType>) {
+  const copy = useStudioCopy()
+  const [nodes, setNodes] = useCanvasView(builtNodes)
+  const [edges, setEdges] = useCanvasView(builtEdges)
+  // A frame drawn around cards would also select all their lines, which the delete key then takes.
+  const isFraming = useRef(false)
+
+  return (
+    <ReactFlow<NodeType, EdgeType>
+      id={flowId}
+      className={cn('canvas-surface', className)}
+      // The focus of a press on the empty canvas belongs here, and not to the whole page around it.
+      tabIndex={-1}
+      nodes={nodes}
+      edges={edges}
+      onNodesChange={(changes) => {
+        setNodes((shown) => changes.applyTo(shown))
+        // The arrow keys lay a card as well, without any dragging.
+        const laid = changes
+          .getByType('position')
+          .flatMap(({ id, position, dragging }) => (dragging || !position ? [] : [[id, position] as const]))
+        if (laid.length > 0) onLaid(new Map(laid))
+        if (changes.getByType('select').length > 0) onSelect?.()
+      }}
+      onSelectionStart={() => (isFraming.current = true)}
+      onSelectionEnd={() => (isFraming.current = false)}
+      onEdgesChange={(changes) => {
+        if (!isFraming.current) setEdges((shown) => changes.applyTo(shown))
+      }}
+      fitView
+      fitViewOptions={fitViewOptions}
+      minZoom={0.12}
+      maxZoom={2}
+      // The library would hear the key in any dialog that lies over the canvas, too.
+      deleteKeyCode={null}
+      onKeyDown={({ key, currentTarget, target }) => {
+        const place = target as Element
+        if ((key !== 'Delete' && key !== 'Backspace') || !currentTarget.contains(place)) return
+        if (isEditableTarget(place)) return
+        const isSelected = ({ selected }: NodeType | EdgeType) => selected
+        onDeleteKey(
+          { nodes: nodes.filter(isSelected), edges: edges.filter(isSelected) },
+          place.closest('.react-flow__node') !== null,
+        )
+      }}
+      proOptions={{ hideAttribution: true }}
+      ariaLabelConfig={{
+        'controls.ariaLabel': controlsLabel,
+        'controls.zoomIn.ariaLabel': copy('Zoom in'),
+        'controls.zoomOut.ariaLabel': copy('Zoom out'),
+        'controls.fitView.ariaLabel': fitLabel,
+        'node.a11yDescription.default': copy(
+          'Press Enter to select the card, then move it with the arrow keys.',
+        ),
+        'node.a11yDescription.ariaLiveMessage': () => '',
+      }}
+      {...flow}
+    >
+      <Background id={`${flowId}-dots`} {...dots} />
+      <Controls showInteractive={false} fitViewOptions={fitViewOptions} />
+      {children}
+    </ReactFlow>
+  )
+}
