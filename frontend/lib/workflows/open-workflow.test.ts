@@ -23,7 +23,7 @@ const goOn = async () => {
   return go?.()
 }
 
-async function service(address: string, { method, body }: RequestInit) {
+async function service(address: string, { method, body }: { method?: string; body?: string }) {
   if (address.startsWith('/api/user/prompts')) {
     if (method === 'POST') await wait()
     return Response.json([])
@@ -33,7 +33,7 @@ async function service(address: string, { method, body }: RequestInit) {
   if (next === 'refuse') return Response.json({ message: 'The disk is full.' }, { status: 507 })
   const id = method === 'PUT' ? (address.split('/').at(-1) ?? '') : `w${held.length + 1}`
   if (method === 'PUT' && !held.some((known) => known.id === id)) return Response.json({}, { status: 404 })
-  const stored = { ...held.find((known) => known.id === id), ...(JSON.parse(String(body)) as Workflow), id }
+  const stored = { ...held.find((known) => known.id === id), ...(JSON.parse(body ?? '') as Workflow), id }
   held = [stored, ...held.filter((known) => known.id !== id)]
   if (next === 'lose the answer') throw new TypeError('Failed to fetch')
   return Response.json(stored)
@@ -82,12 +82,13 @@ test('a workflow is stored once, under the name of whom it belongs to, and holds
   ])
 })
 
+const theirs = (prompt: string): Workflow[] => [
+  { id: 'w1', title: 'Theirs', graph: testGraph({ a: { kind: 'prompt', prompt } }) },
+]
+
 test('what was read again replaces nothing unsaved, and discarding shows the newest', async () => {
   lay()
   await workflow.save()
-  const theirs = (prompt: string) => [
-    { ...held[0], id: 'w1', title: 'Theirs', graph: testGraph({ a: { kind: 'prompt', prompt } }) },
-  ]
   workflow.touch()
   expect([workflow.getState().status, workflow.hasEdits()]).toEqual(['unsaved', false])
   workflow.take(theirs('one'))

@@ -21,10 +21,11 @@ export const workflowsKey = ({ universeId, projectId = '', entityType, entityId 
 export async function fetchWorkflows(scope: WorkflowScopeRef): Promise<Workflow[]> {
   const { universeId, entityType, entityId, projectId } = scope
   const path = withQuery('/workflows', { universeId, entityType, entityId, projectId })
-  const isWorkflow = (entry: unknown) =>
-    isRecord(entry) && entry.id ? (entry as unknown as Workflow) : undefined
-  return readEach(await apiRequest(path, { method: 'GET' }), isWorkflow)
+  return readEach(await apiRequest(path, { method: 'GET' }), readWorkflow)
 }
+
+const readWorkflow = (stored: unknown) =>
+  isRecord(stored) && stored.id ? (stored as unknown as Workflow) : undefined
 
 export const createWorkflow = (scope: WorkflowScopeRef, workflow: SentWorkflow) =>
   apiRequest<Workflow>('/workflows', { body: { ...scope, ...workflow } })
