@@ -80,7 +80,6 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
         const place = target as Element
         if ((key !== 'Delete' && key !== 'Backspace') || !currentTarget.contains(place)) return
         if (isEditableTarget(place)) return
-        const isSelected = ({ selected }: NodeType | EdgeType) => selected
         onDeleteKey(
           { nodes: nodes.filter(isSelected), edges: edges.filter(isSelected) },
           place.closest('.react-flow__node') !== null,
@@ -105,3 +104,5 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
     </ReactFlow>
   )
 }
+
+const isSelected = ({ selected }: Node | Edge) => selected === true
