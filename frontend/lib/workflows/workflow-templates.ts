@@ -1,7 +1,6 @@
 import { apiPath, apiRequest } from '../api/api-client'
 import { isRecord, readEach } from '../api/json-record'
 import { givenText, sentText, sentTexts } from '../api/sent-values'
-import { text } from '../language/text'
 import type { WorkflowGraph } from './workflow-graph'
 
 /** A workflow that a person keeps to use again. Its graph may come from any client. */
@@ -28,7 +27,7 @@ export async function fetchWorkflowTemplates(): Promise<WorkflowTemplate[]> {
     const { id, title, description, tags, graph, updated_at: updatedAt } = template
     return {
       id,
-      title: sentText(title) || text('Workflow template'),
+      title: sentText(title),
       description: givenText(description),
       tags: sentTexts(tags),
       graph,
