@@ -47,9 +47,10 @@ window.fetch = async (address, options) => {
   const { pathname } = new URL(address instanceof Request ? address.url : address, location.href)
   if (pathname.endsWith('/media/resolve')) return Response.json({ resolved: {} })
   if (pathname.endsWith('/scenes/scene/media')) return Response.json({ url: media('tove-on-the-row.webp') })
-  if (!/\/scenes\/(scene|empty)\b/.test(pathname)) return send(address, options)
+  const asked = [scene, empty].find(({ id }) => pathname.includes(`/scenes/${id}`))
+  if (!asked) return send(address, options)
   const sent = typeof options?.body === 'string' ? (JSON.parse(options.body) as object) : {}
-  return Response.json({ ...scene, ...sent })
+  return Response.json(Object.assign(asked, sent))
 }
 
 /** The stages of a scene, and of one whose place has no set yet. */
