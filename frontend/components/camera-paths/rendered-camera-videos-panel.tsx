@@ -39,7 +39,7 @@ export function RenderedCameraVideosPanel({ render, ...timeline }: RenderedCamer
         </p>
       )}
       {isPending && isIdle && (
-        <div className="flex flex-col items-start gap-2">
+        <div ref={showNews} className="flex flex-col items-start gap-2">
           <p className="text-ui-12 text-ink-2">{copy('The captured video is still in this window.')}</p>
           <StudioButton size="sm" onClick={() => void retry()}>
             {copy('Retry saving video')}
@@ -86,10 +86,16 @@ function FilmingStatus({ render }: { render: CameraVideoRender }) {
   )
 }
 
+function filmTitle({ path, created_at }: CameraVideo, language: string): string {
+  const time = new Date(created_at)
+  if (Number.isNaN(time.getTime())) return path.name
+  return `${path.name} · ${time.toLocaleString(language, { dateStyle: 'medium', timeStyle: 'short' })}`
+}
+
 function ShownVideo({ render, selected }: { render: CameraVideoRender; selected: CameraVideo }) {
   const copy = useStudioCopy()
   const { downloadFile } = useMediaDownload()
-  const { videos, select, phase } = render
+  const { videos, select, isChosen, phase } = render
   const { id, url, width, height, fps, path } = selected
   const listed = videos.data ?? []
   return (
@@ -106,15 +112,18 @@ function ShownVideo({ render, selected }: { render: CameraVideoRender; selected:
         <SelectContent>
           {listed.map((video) => (
             <SelectItem key={video.id} value={video.id}>
-              {`${video.path.name} · ${new Date(video.created_at).toLocaleString()}`}
+              {filmTitle(video, copy.language)}
             </SelectItem>
           ))}
         </SelectContent>
       </Select>
       <video
         key={id}
+        ref={isChosen ? showNews : undefined}
         aria-label={copy('Rendered camera video preview')}
         src={toProxyMediaUrl(url)}
+        width={width}
+        height={height}
         controls
         playsInline
         preload="metadata"

@@ -80,6 +80,8 @@ export function useCameraVideoRender({
     videos,
     selected: chosen ?? videos.data?.[0],
     select,
+    /** It was filmed or looked for since the workspace opened. */
+    isChosen: chosen !== undefined,
     phase,
     /** How much of the path is filmed, from 0 to 1. */
     progress,

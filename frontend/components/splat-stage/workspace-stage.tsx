@@ -3,6 +3,7 @@ import { CameraPathEditor } from '@/frontend/components/camera-paths/camera-path
 import type { CameraPathControls } from '@/frontend/components/camera-paths/camera-path-controls'
 import { RenderedCameraVideosPanel } from '@/frontend/components/camera-paths/rendered-camera-videos-panel'
 import { useCameraVideoRender } from '@/frontend/components/camera-paths/use-camera-video-render'
+import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { type CameraPath, withoutPath, withSavedPath } from '@/frontend/lib/stages/camera-path'
 import type { SplatWork } from '@/frontend/lib/stages/splat-work'
 import type { CameraBookmarks, SplatStaging } from '@/frontend/lib/stages/splat-workspace'
@@ -66,6 +67,7 @@ export function WorkspaceStage({
   const isAtRisk = isPathDirty || films.isPending || status === 'error' || (!isStored && status !== 'saved')
   const tellRisk = useEffectEvent((isNow: boolean) => onPathDirtyChange?.(isNow))
   useEffect(() => tellRisk(isAtRisk), [isAtRisk])
+  useMarkUnsaved(isAtRisk || isFilming)
 
   const keepCameras = (changes: Partial<CameraBookmarks>) => {
     const { staging, bookmarks } = work.read().value
