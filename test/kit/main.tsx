@@ -35,6 +35,7 @@ import { Stage } from './stage'
 import { States } from './states'
 import { StructuredPrompts } from './structured-prompts'
 import { Viewers } from './viewers'
+import { WorkflowCards } from './workflow-cards'
 import { Writing } from './writing'
 
 const pages: Record<string, { title: string; content: ReactNode }> = {
@@ -70,6 +71,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   sets: { title: 'Set workspace', content: <SetWorkspace /> },
   writing: { title: 'Writing', content: <Writing /> },
   outlines: { title: 'Outlines', content: <Outlines /> },
+  workflow: { title: 'Workflow cards', content: <WorkflowCards /> },
   pages: { title: 'Printed pages', content: <PrintedPages /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },
 }

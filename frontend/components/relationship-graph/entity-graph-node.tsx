@@ -1,5 +1,6 @@
 import { Handle, type NodeProps, Position } from '@xyflow/react'
-import { type KeyboardEvent, memo } from 'react'
+import { memo } from 'react'
+import { pressableHandle } from '@/frontend/components/canvas-surface/handle-keys'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { DescriptionPreview } from './description-preview'
@@ -43,13 +44,13 @@ export const EntityGraphNode = memo(
         <Handle
           type="target"
           position={Position.Left}
-          {...pressable}
+          {...pressableHandle}
           aria-label={copy('Relationship to {0}', entity.name)}
         />
         <Handle
           type="source"
           position={Position.Right}
-          {...pressable}
+          {...pressableHandle}
           aria-label={copy('Relationship from {0}', entity.name)}
         />
         {place && <DescriptionPreview {...data} place={place} handlers={previewHandlers} onClose={close} />}
@@ -58,15 +59,3 @@ export const EntityGraphNode = memo(
   },
   (before, now) => before.data === now.data && before.selected === now.selected,
 )
-
-/** The two ends of a relationship are pressed one after the other, or drawn from one to the other. */
-const pressable = {
-  role: 'button',
-  tabIndex: 0,
-  onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
-    if (event.key !== 'Enter' && event.key !== ' ') return
-    event.preventDefault()
-    event.stopPropagation()
-    event.currentTarget.click()
-  },
-} as const

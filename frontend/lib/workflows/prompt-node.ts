@@ -30,6 +30,11 @@ export function getPromptNodeText(data: Data): string {
   return (video ? composeStructuredVideoPrompt(video) : (data.prompt ?? '')).trim()
 }
 
+/** Keeps the plain words of a prompt in step with its fields. */
+export const withComposedText =
+  (changes: Data) =>
+  (data: WorkflowNodeData): Data => ({ ...changes, prompt: getPromptNodeText({ ...data, ...changes }) })
+
 /** For another medium, a prompt begins anew. */
 export const resetPromptPayload = (type: PromptMediaType): Data => ({
   promptMediaType: type,

@@ -57,8 +57,15 @@ export function useNodeImageSettings(data: WorkflowNodeData, patch: PatchNode): 
   return useMemo(() => ({ settings, actions }), [settings, actions])
 }
 
+/** The form notes of each subject how it is told as soon as it shows, which nobody would call a change. */
+const areWordsAlone = (modes: unknown) => Array.isArray(modes) && modes.every((mode) => mode === 'text')
+
 function nodeImageActions(patch: PatchNode): ImageSettingsStore['actions'] {
-  const change = changeThroughNode(patch, toNodeImageSettings, (field) => keptFields.has(field))
+  const change = changeThroughNode(
+    patch,
+    toNodeImageSettings,
+    (field, value, former) => keptFields.has(field) && !(areWordsAlone(value) && areWordsAlone(former)),
+  )
   return {
     ...settingActions(Object.keys(WORKFLOW_IMAGE_SETTINGS_DEFAULTS), change),
     updateCurrentImageOptions: (options) => change((settings) => ({ ...settings, ...options })),

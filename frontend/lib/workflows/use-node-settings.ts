@@ -9,14 +9,15 @@ export const changeThroughNode =
   <Settings extends object>(
     patch: PatchNode,
     read: (data: WorkflowNodeData) => Settings,
-    isKept: (field: string) => boolean = () => true,
+    isKept: (field: string, value: unknown, former: unknown) => boolean = () => true,
   ): Change<Settings> =>
   (edit) =>
     patch((data) => {
       const settings = read(data)
-      const changed = Object.entries(edit(settings)).filter(
-        ([field, value]) => isKept(field) && value !== Reflect.get(settings, field),
-      )
+      const changed = Object.entries(edit(settings)).filter(([field, value]) => {
+        const former: unknown = Reflect.get(settings, field)
+        return value !== former && isKept(field, value, former)
+      })
       return Object.fromEntries(changed.map(([field, value]) => [field, value ?? undefined]))
     })
 

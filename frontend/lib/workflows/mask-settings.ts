@@ -1,0 +1,20 @@
+import { within } from '../generation-fields/typed-numbers'
+import { readNumber } from './setting-readers'
+import { getPrimaryAssetUrl, type WorkflowNodeData } from './workflow-graph'
+
+type Data = Partial<WorkflowNodeData>
+
+export const maskBrush = { min: 4, max: 120, usual: 28 }
+
+export const getMaskDrawMode = ({ imageMaskDrawMode }: Data): 'paint' | 'erase' =>
+  imageMaskDrawMode === 'erase' ? 'erase' : 'paint'
+
+/** In pixels of the screen. */
+export const getMaskBrushSize = (data: Data): number =>
+  within(maskBrush.min, maskBrush.max, Math.round(readNumber(data, 'imageMaskBrushSize', maskBrush.usual)))
+
+/** Over what a mask is painted: a picked picture counts before the linked one, and that before an older result. */
+export function getMaskSourceUrl(data: Data, incomingImageUrl: string): string {
+  const own = getPrimaryAssetUrl(data)
+  return data.assetMediaType ? own || incomingImageUrl : incomingImageUrl || own
+}

@@ -1,0 +1,103 @@
+import { Background, Controls, ReactFlow, ReactFlowProvider, useNodesState } from '@xyflow/react'
+import { useMemo, useState } from 'react'
+import '@/frontend/components/canvas-surface/canvas-surface.css'
+import {
+  type NodeSurroundings,
+  WorkflowCanvasContext,
+  type WorkflowCanvasContextValue,
+} from '@/frontend/components/workflow-canvas/canvas-context'
+import { workflowNodeTypes } from '@/frontend/components/workflow-canvas/workflow-node-card'
+import { workflowNodeKinds } from '@/frontend/lib/workflows/node-kinds'
+import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'
+import type { WorkflowNode } from '@/frontend/lib/workflows/workflow-graph'
+
+const picture = new URL('../../cloud/sample-universe/media/tove-close.webp', import.meta.url).href
+
+const samples: Record<string, object> = {
+  text: { status: 'done', outputText: 'The lamps go out one by one along Lantern Row.' },
+  image: { status: 'done', assetUrls: [picture], mediaType: 'image' },
+  video: { status: 'running' },
+  voice: { status: 'error', runError: '"Voice" (Clone voice) needs an incoming audio reference.' },
+  image_asset: { status: 'ready', assetUrls: [picture, `${picture}?2`], assetMediaType: 'image' },
+}
+const kinds = Object.keys(workflowNodeKinds).filter((kind) => kind !== 'asset')
+const prompts = ['text', 'image', 'video', 'audio'].map((promptMediaType) => ({
+  kind: 'prompt',
+  promptMediaType,
+  prompt: promptMediaType === 'audio' ? '' : 'Tove walks home in the rain.',
+}))
+const cards = [...prompts, ...kinds.slice(1).map((kind) => ({ kind, ...samples[kind] }))]
+
+const surroundings: NodeSurroundings = {
+  price: 0.36,
+  hasReferenceImages: false,
+  incomingImageUrl: picture,
+  linkedPorts: [],
+}
+
+/** For whoever looks in the console what a card has asked for. */
+const heard: unknown[] = []
+Object.assign(window, { heard })
+
+/** Each kind of step, with a canvas that only keeps what is set. */
+export function WorkflowCards() {
+  const [entityType] = useState(() => new URLSearchParams(location.search).get('for') ?? 'character')
+  const { nodes: stored } = useMemo(
+    () =>
+      normalizeWorkflowGraph(
+        {
+          nodes: cards.map((data, place) => ({
+            id: `${data.kind}-${place}`,
+            position: { x: (place % 6) * 960, y: Math.floor(place / 6) * 900 },
+            data,
+          })),
+        },
+        entityType,
+      ),
+    [entityType],
+  )
+  const [nodes, setNodes, onNodesChange] = useNodesState<WorkflowNode>([...stored])
+  const canvas = useMemo<WorkflowCanvasContextValue>(() => {
+    const tell = (what: string) => (id: string) => void heard.push([what, id])
+    return {
+      scope: { universeId: 'kit', entityType, entityId: 'kit' },
+      entityName: 'Tove',
+      patchNode: (id, patch) =>
+        setNodes((nodes) =>
+          nodes.map((node) => {
+            if (node.id !== id) return node
+            const changes = typeof patch === 'function' ? patch(node.data) : patch
+            heard.push([id, changes])
+            return Object.keys(changes).length > 0 ? { ...node, data: { ...node.data, ...changes } } : node
+          }),
+        ),
+      deleteNode: (id) => setNodes((nodes) => nodes.filter((node) => node.id !== id)),
+      runFrom: tell('run'),
+      openSettings: tell('settings'),
+      openLibrary: tell('library'),
+      readSurroundings: () => surroundings,
+      subscribe: () => () => undefined,
+    }
+  }, [entityType, setNodes])
+  return (
+    <ReactFlowProvider>
+      <WorkflowCanvasContext value={canvas}>
+        <div className="fixed inset-x-0 top-30 bottom-0">
+          <ReactFlow
+            className="canvas-surface"
+            nodes={nodes}
+            nodeTypes={workflowNodeTypes}
+            onNodesChange={onNodesChange}
+            noWheelClassName="workflow-no-wheel"
+            minZoom={0.12}
+            fitView
+            proOptions={{ hideAttribution: true }}
+          >
+            <Background gap={24} size={1.5} />
+            <Controls />
+          </ReactFlow>
+        </div>
+      </WorkflowCanvasContext>
+    </ReactFlowProvider>
+  )
+}
