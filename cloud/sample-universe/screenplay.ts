@@ -86,7 +86,7 @@ You never use that pocket.`,
     description: 'As long as one match burns, Tove talks to the life that she didn’t get.',
     characters: ['tove', 'vesper'],
     places: ['row', 'violet'],
-    items: ['lamp'],
+    items: ['lamp', 'barrel'],
     script: `# Panel 1: Light
 Duration: 3s
 The street turns violet. VESPER stands beneath the lamp, hands in her pockets, the way one waits for a sister.
