@@ -1,12 +1,18 @@
-import { Background, Controls, ReactFlow, ReactFlowProvider, useNodesState } from '@xyflow/react'
+import { Background, Controls, Panel, ReactFlow, ReactFlowProvider, useNodesState } from '@xyflow/react'
 import { useMemo, useState } from 'react'
 import '@/frontend/components/canvas-surface/canvas-surface.css'
+import { startPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
+import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
+import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
+import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import {
   type NodeSurroundings,
   WorkflowCanvasContext,
   type WorkflowCanvasContextValue,
 } from '@/frontend/components/workflow-canvas/canvas-context'
 import { workflowNodeTypes } from '@/frontend/components/workflow-canvas/workflow-node-card'
+import { useWorkflowPaletteGroups } from '@/frontend/components/workflow-canvas/workflow-palette'
 import { workflowNodeKinds } from '@/frontend/lib/workflows/node-kinds'
 import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'
 import type { WorkflowNode } from '@/frontend/lib/workflows/workflow-graph'
@@ -38,6 +44,41 @@ const surroundings: NodeSurroundings = {
 /** For whoever looks in the console what a card has asked for. */
 const heard: unknown[] = []
 Object.assign(window, { heard })
+
+/** In the look of the workflow, and in the plain one. */
+function Palettes({ entityType }: { entityType: string }) {
+  const groups = useWorkflowPaletteGroups(entityType)
+  const [open, setOpen] = useState('')
+  const [menu, setMenu] = useState<MenuPlace>()
+  return (
+    <div className="flex items-start gap-2">
+      {(['workflow', 'default'] as const).map((variant) => (
+        <WorkflowToolPalette
+          key={variant}
+          paletteId={`kit-${variant}`}
+          triggerLabel={variant === 'workflow' ? 'Add node' : 'Add step'}
+          variant={variant}
+          isOpen={open === variant}
+          onOpen={() => setOpen(variant)}
+          onClose={() => setOpen('')}
+          groups={groups}
+          onItemDragStart={(kind) => (event) => startPaletteDrag(event, { workflowTool: kind })}
+          onItemClick={(kind) => heard.push(['add', kind])}
+        />
+      ))}
+      <StudioButton onClick={(event) => setMenu(menuPlace(event))}>Menu</StudioButton>
+      {menu && (
+        <WorkflowAddNodeMenu
+          at={menu}
+          title="Tools"
+          groups={groups}
+          onSelect={(kind) => heard.push(['add', kind])}
+          onClose={() => setMenu(undefined)}
+        />
+      )}
+    </div>
+  )
+}
 
 /** Each kind of step, with a canvas that only keeps what is set. */
 export function WorkflowCards() {
@@ -95,6 +136,9 @@ export function WorkflowCards() {
           >
             <Background gap={24} size={1.5} />
             <Controls />
+            <Panel position="top-left">
+              <Palettes entityType={entityType} />
+            </Panel>
           </ReactFlow>
         </div>
       </WorkflowCanvasContext>

@@ -1,44 +1,53 @@
-import { GripVertical, Plus, X } from 'lucide-react'
-import { type DragEventHandler, useEffect, useRef } from 'react'
+import { Plus, X } from 'lucide-react'
+import { type DragEventHandler, type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import type { PaletteItem } from './palette-item'
+import { PaletteHeader, type PaletteHeaderProps } from './palette-header'
+import { type PaletteContent, searchPaletteGroups, toPaletteGroups } from './palette-item'
+import { PaletteList, type PaletteVariant } from './palette-list'
 
-interface WorkflowToolPaletteProps {
+interface PaletteProps extends PaletteHeaderProps {
   paletteId: string
   /** On the button that opens it. */
   triggerLabel: string
   isOpen: boolean
   onOpen: () => void
   onClose: () => void
-  heading: string
-  description: string
-  items: readonly PaletteItem[]
   onItemDragStart: (id: string) => DragEventHandler<HTMLElement>
+  /** Without it, things can only be dragged. */
+  onItemClick?: (id: string) => void
+  /** Only the workflow look has a header. */
+  variant?: PaletteVariant
 }
 
 /** For buttons that lie on a canvas, whatever passes below them. */
 export const floatingButtonClass = 'border border-hairline bg-popover shadow-raised hover:bg-surface-2'
 
-/** Floats over a canvas and holds what can be dragged onto it. */
+/** Floats over a canvas and holds what can be put on it. */
 export function WorkflowToolPalette({
   paletteId,
   triggerLabel,
   isOpen,
   onOpen,
   onClose,
-  heading,
-  description,
+  groups,
   items,
   onItemDragStart,
-}: WorkflowToolPaletteProps) {
+  onItemClick,
+  variant = 'default',
+  ...header
+}: PaletteProps & PaletteContent) {
   const copy = useStudioCopy()
+  const isWorkflow = variant === 'workflow'
+  const [query, setQuery] = useState('')
   const toggle = useRef<HTMLButtonElement>(null)
+  const panel = useRef<HTMLElement>(null)
   const wasOpen = useRef(isOpen)
-  // The pressed button gives way to the other one, and would take the focus with it.
+  // The pressed button gives way to the panel, and would take the focus with it.
   useEffect(() => {
-    if (wasOpen.current !== isOpen) toggle.current?.focus()
+    const search = panel.current?.querySelector<HTMLElement>('[type=search]')
+    if (wasOpen.current !== isOpen) (search ?? toggle.current)?.focus()
     wasOpen.current = isOpen
   }, [isOpen])
 
@@ -48,7 +57,10 @@ export function WorkflowToolPalette({
         ref={toggle}
         aria-expanded={false}
         aria-controls={paletteId}
-        onClick={onOpen}
+        onClick={() => {
+          setQuery('')
+          onOpen()
+        }}
         className={floatingButtonClass}
       >
         <Plus aria-hidden />
@@ -56,45 +68,56 @@ export function WorkflowToolPalette({
       </StudioButton>
     )
   }
+  const leave = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || event.defaultPrevented) return
+    // Each press closes one thing, and not the dialog around the canvas.
+    event.preventDefault()
+    if (query) setQuery('')
+    else onClose()
+  }
+  const shown = searchPaletteGroups(toPaletteGroups(groups ? { groups } : { items }), query)
+  const closing = { ref: toggle, 'aria-controls': paletteId, onClick: onClose }
   return (
     <section
+      ref={panel}
       id={paletteId}
       aria-label={triggerLabel}
-      className="w-80 max-w-[calc(100vw-2rem)] rounded-surface border border-hairline bg-popover text-ink shadow-floating"
+      onKeyDown={leave}
+      className={cn(
+        'flex max-w-[calc(100vw-2rem)] flex-col rounded-surface border border-hairline bg-popover text-ink shadow-floating',
+        isWorkflow ? 'w-80' : 'w-60',
+      )}
     >
-      <header className="flex items-start gap-3 py-3 pr-2 pl-4">
-        <div className="min-w-0 flex-1">
-          <h3 className="text-ui-13">{heading}</h3>
-          <p className="text-ui-12 text-pretty text-ink-2">{description}</p>
-        </div>
-        <StudioButton
-          ref={toggle}
-          variant="ghost"
-          size="sm"
-          iconOnly
-          aria-controls={paletteId}
-          aria-label={copy('Close {0}', triggerLabel)}
-          onClick={onClose}
-        >
+      {isWorkflow ? (
+        <PaletteHeader
+          {...header}
+          query={query}
+          onQueryChange={setQuery}
+          closeButton={
+            <StudioButton
+              variant="ghost"
+              size="sm"
+              iconOnly
+              aria-label={copy('Close {0}', triggerLabel)}
+              {...closing}
+            >
+              <X aria-hidden />
+            </StudioButton>
+          }
+        />
+      ) : (
+        <StudioButton variant="ghost" className="m-1 justify-start rounded-control px-2" {...closing}>
           <X aria-hidden />
+          {triggerLabel}
         </StudioButton>
-      </header>
-      <ul className="max-h-[min(70vh,32rem)] overflow-y-auto overscroll-contain p-1 pt-0">
-        {items.map(({ id, label, Icon, iconClass }) => (
-          <li
-            key={id}
-            draggable
-            onDragStart={onItemDragStart(id)}
-            className="group flex cursor-grab items-center gap-3 rounded-control bg-popover p-2 text-ui-13 font-medium select-none hover:bg-surface-3 active:cursor-grabbing"
-          >
-            <span className={cn('grid size-9 shrink-0 place-items-center rounded-control', iconClass)}>
-              <Icon className="size-4.5" aria-hidden />
-            </span>
-            <span className="min-w-0 flex-1 truncate">{label}</span>
-            <GripVertical aria-hidden className="size-4 text-ink-2 opacity-0 group-hover:opacity-100" />
-          </li>
-        ))}
-      </ul>
+      )}
+      <div className="max-h-[min(70vh,32rem)] overflow-y-auto overscroll-contain p-1 pt-0">
+        {shown.length > 0 ? (
+          <PaletteList groups={shown} {...{ variant, onItemDragStart, onItemClick }} />
+        ) : (
+          <p className="px-3 py-6 text-center text-ui-13 text-ink-2">{copy('No tools found')}</p>
+        )}
+      </div>
     </section>
   )
 }

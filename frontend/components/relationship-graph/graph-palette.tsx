@@ -30,6 +30,8 @@ export function GraphPalette() {
   return (
     <WorkflowToolPalette
       paletteId="universe-graph-add-palette"
+      variant="workflow"
+      showSearch={false}
       triggerLabel={copy('Add on canvas')}
       heading={copy('Add to graph')}
       description={copy('Drag a character, place, or item onto the canvas')}
