@@ -107,10 +107,8 @@ export function SceneStages({ route, address, scene, scriptText }: SceneStagesPr
       <ConfirmationModal
         isOpen={deleted !== undefined}
         onClose={() => setDeleted(undefined)}
-        onConfirm={() => {
-          if (!deleted) return
-          open.remove(deleted.id)
-          toast.success(copy('Stage deleted.'))
+        onConfirm={async () => {
+          if (deleted && (await open.remove(deleted.id))) toast.success(copy('Stage deleted.'))
         }}
         title={copy('Delete Stage')}
         description={

@@ -41,7 +41,11 @@ export function useOpenStages(address: SceneAddress, scene: Scene) {
     creation,
     shown: work.stages.find(({ id }) => id === openId),
     show: setOpenId,
-    remove: (stageId: string) => edit((stages) => stages.filter(({ id }) => id !== stageId)),
+    /** False while the service still has it. */
+    remove: (stageId: string) => {
+      edit((stages) => stages.filter(({ id }) => id !== stageId))
+      return work.flush()
+    },
   }
 }
 
