@@ -24,6 +24,8 @@ export const pathLengths = { shortest: 1, longest: 120 }
 export function readCameraPath(stored: unknown): CameraPath | undefined {
   if (!isRecord(stored)) return undefined
   return {
+    // What other clients keep there goes back with it.
+    ...stored,
     id: textIn(stored.id) || crypto.randomUUID(),
     name: textIn(stored.name) ?? '',
     duration: numberIn(stored.duration) ?? newCameraPath().duration,
