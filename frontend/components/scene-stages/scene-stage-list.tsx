@@ -48,7 +48,7 @@ export function SceneStageList({
     )
   }
   return (
-    <div className="grid grid-cols-[repeat(auto-fill,minmax(min(18rem,100%),22rem))] gap-x-5 gap-y-8">
+    <div className="grid grid-cols-[repeat(auto-fill,minmax(min(18rem,100%),21rem))] gap-x-5 gap-y-8">
       {stages.map((stage) => {
         const place = placeOf(stage)
         return (
