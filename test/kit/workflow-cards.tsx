@@ -11,9 +11,11 @@ import {
   WorkflowCanvasContext,
   type WorkflowCanvasContextValue,
 } from '@/frontend/components/workflow-canvas/canvas-context'
+import { NodeSettingsPanel } from '@/frontend/components/workflow-canvas/node-settings-panel'
 import { workflowNodeTypes } from '@/frontend/components/workflow-canvas/workflow-node-card'
 import { useWorkflowPaletteGroups } from '@/frontend/components/workflow-canvas/workflow-palette'
-import { workflowNodeKinds } from '@/frontend/lib/workflows/node-kinds'
+import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
+import { type WorkflowNodeKind, workflowNodeKinds } from '@/frontend/lib/workflows/node-kinds'
 import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'
 import type { WorkflowNode } from '@/frontend/lib/workflows/workflow-graph'
 
@@ -90,7 +92,7 @@ export function WorkflowCards() {
           nodes: cards.map((data, place) => ({
             id: `${data.kind}-${place}`,
             position: { x: (place % 6) * 960, y: Math.floor(place / 6) * 900 },
-            data,
+            data: { ...getDefaultNodeSettings(data.kind as WorkflowNodeKind), ...data },
           })),
         },
         entityType,
@@ -98,6 +100,8 @@ export function WorkflowCards() {
     [entityType],
   )
   const [nodes, setNodes, onNodesChange] = useNodesState<WorkflowNode>([...stored])
+  const [settingsOf, setSettingsOf] = useState('')
+  const opened = nodes.find(({ id }) => id === settingsOf)
   const canvas = useMemo<WorkflowCanvasContextValue>(() => {
     const tell = (what: string) => (id: string) => void heard.push([what, id])
     return {
@@ -114,7 +118,7 @@ export function WorkflowCards() {
         ),
       deleteNode: (id) => setNodes((nodes) => nodes.filter((node) => node.id !== id)),
       runFrom: tell('run'),
-      openSettings: tell('settings'),
+      openSettings: setSettingsOf,
       openLibrary: tell('library'),
       readSurroundings: () => surroundings,
       subscribe: () => () => undefined,
@@ -140,6 +144,7 @@ export function WorkflowCards() {
               <Palettes entityType={entityType} />
             </Panel>
           </ReactFlow>
+          {opened && <NodeSettingsPanel key={opened.id} node={opened} onClose={() => setSettingsOf('')} />}
         </div>
       </WorkflowCanvasContext>
     </ReactFlowProvider>

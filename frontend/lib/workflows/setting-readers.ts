@@ -11,7 +11,8 @@ export function readText(settings: Settings, name: string, otherwise = ''): stri
 
 export function readNumber(settings: Settings, name: string, otherwise: number): number {
   const value = settings[name]
-  const number = typeof value === 'string' || typeof value === 'number' ? Number(value) : Number.NaN
+  const isTyped = typeof value === 'string' && value.trim() !== ''
+  const number = isTyped || typeof value === 'number' ? Number(value) : Number.NaN
   return Number.isFinite(number) ? number : otherwise
 }
 
