@@ -30,6 +30,7 @@ export function shownSetJob(store: Store, record: StoredRecord): Fields {
   const { idempotency_key: _key, views: _views, world: _world, ...shown } = fieldsOf(record)
   // The sample's were made before anybody had it.
   const { status, failure } = findJob(store, record.id) ?? { status: 'completed' }
+  const isUnderWay = status === 'queued' || status === 'running'
   return {
     ...shown,
     output: shown.output && withoutDeleted(store, shown.output),
@@ -37,7 +38,8 @@ export function shownSetJob(store: Store, record: StoredRecord): Fields {
     status: status === 'canceled' ? 'failed' : status,
     message: failure,
     created_at: record.createdAt,
-    updated_at: record.updatedAt,
+    // When its state was last looked at.
+    updated_at: isUnderWay ? new Date().toISOString() : record.updatedAt,
   }
 }
 

@@ -38,7 +38,7 @@ export function GeneratedViews({ job, onUseFrame, onClose }: GeneratedViewsProps
       <MediaTileGrid
         items={all}
         itemId={(_, frame) => String(frame)}
-        minTileWidth={130}
+        minTileWidth={200}
         gap={10}
         label={copy('Generated views')}
       >
@@ -109,21 +109,7 @@ export function GeneratedViews({ job, onUseFrame, onClose }: GeneratedViewsProps
           {copy('Edit selected views')}
         </StudioButton>
       )}
-      {canEdit && choices.isEditing && (
-        <ViewEditPanel
-          key={`${job.id}/${frames.join()}`}
-          views={views}
-          disabled={isLocked}
-          onGenerate={(edit) =>
-            void askPrice({
-              task: 'atlasChisel',
-              source_job_id: job.id,
-              source_frames: [...frames],
-              ...edit,
-            })
-          }
-        />
-      )}
+      {canEdit && choices.isEditing && <ViewEditPanel jobId={job.id} />}
     </div>
   )
 }

@@ -5,6 +5,7 @@ import { cn } from '@/frontend/lib/styling/cn'
 import type { AtlasJob } from '@/frontend/lib/sets/set-job'
 import { useNamedJob } from '@/frontend/lib/sets/use-set-jobs'
 import { useSetWork } from './set-work'
+import { type UseSet, UseSetButton } from './use-set-button'
 import type { PictureView } from './workspace-room'
 
 interface PictureViewsProps {
@@ -12,10 +13,11 @@ interface PictureViewsProps {
   /** What built the shown set. */
   splatJob: AtlasJob | undefined
   onShowSet: () => void
+  onUseSet?: UseSet
 }
 
 /** Leads from a set to the pictures from which it was made, and back. */
-export function PictureViews({ view, splatJob, onShowSet }: PictureViewsProps) {
+export function PictureViews({ view, splatJob, onShowSet, onUseSet }: PictureViewsProps) {
   const copy = useStudioCopy()
   const { scope, jobs, isLocked, run, openVersion } = useSetWork()
   const readJob = useNamedJob(scope)
@@ -51,6 +53,7 @@ export function PictureViews({ view, splatJob, onShowSet }: PictureViewsProps) {
           {copy('Source pictures')}
         </StudioButton>
       </Tooltip>
+      {view === 'splat' && <UseSetButton job={splatJob} onUseSet={onUseSet} size="sm" className="ml-auto" />}
     </div>
   )
 }

@@ -63,7 +63,9 @@ export function PlaceRooms({ layout, ...props }: PlaceRoomsProps) {
           </WorkspaceNotice>
         </div>
       )}
-      {room === 'picture' && splat && <PictureViews view={view} splatJob={splatJob} onShowSet={showSet} />}
+      {room === 'picture' && splat && (
+        <PictureViews view={view} splatJob={splatJob} onShowSet={showSet} onUseSet={workspace.useSet} />
+      )}
       {hasStage && <StageRoom {...props} />}
       {room === 'video' && !splat && (
         <EmptyStateMessage

@@ -2,14 +2,14 @@ import type { SetBuildScope } from '@/frontend/lib/sets/set-job'
 import type { targetGrids } from '@/frontend/lib/sets/set-job-request'
 import type { SplatPlaygroundProps } from '@/frontend/components/splat-stage/playground-props'
 import type { UseFrame } from './generated-views'
+import type { UseSet } from './use-set-button'
 
 export interface PlaceSetWorkspaceProps {
   /** Another place or scene needs a workspace of its own. */
   scope: SetBuildScope
   isOpen: boolean
   onClose: () => void
-  /** Takes a finished set to where it is used. */
-  onUseSet?: (splatUrl: string, jobId: string) => Promise<unknown>
+  onUseSet?: UseSet
   onUseFrame?: UseFrame
   /** Reads the gallery again, in which finished sets and films stand. */
   onRefresh?: () => Promise<unknown>

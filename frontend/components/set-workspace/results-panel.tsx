@@ -6,10 +6,10 @@ import { GeneratedViews, type UseFrame } from './generated-views'
 import { CameraSetupSelect, JobSelect } from './job-choices'
 import { JobState } from './job-state'
 import { useSetWork } from './set-work'
+import { type UseSet, UseSetButton } from './use-set-button'
 
 interface ResultsPanelProps {
-  /** Takes a finished set to where it is used. */
-  onUseSet?: (splatUrl: string, jobId: string) => Promise<unknown>
+  onUseSet?: UseSet
   onUseFrame?: UseFrame
   /** Reads the gallery again, in which finished sets stand. */
   onRefresh?: () => Promise<unknown>
@@ -53,7 +53,7 @@ function SetActions({
   onClose,
 }: Omit<ResultsPanelProps, 'onUseFrame'> & { job: AtlasJob }) {
   const copy = useStudioCopy()
-  const { scope, isLocked, isBusy, run, askPrice, openVersion } = useSetWork()
+  const { scope, isLocked, run, askPrice, openVersion } = useSetWork()
   const { source_job_id, source_frames } = job
   const set = job.output?.splat_url
   const explore = async () => {
@@ -67,15 +67,7 @@ function SetActions({
   const isDraft = job.status === 'completed' && job.quality === 'draft' && job.task === 'posedImages2Splats'
   return (
     <div className="flex flex-wrap gap-2 empty:hidden">
-      {set && onUseSet && (
-        <StudioButton
-          variant="primary"
-          disabled={isLocked}
-          onClick={() => void run(() => onUseSet(set, job.id))}
-        >
-          {copy(isBusy ? 'Opening set…' : 'Open set in Stage')}
-        </StudioButton>
-      )}
+      <UseSetButton job={job} onUseSet={onUseSet} />
       {set && !onUseSet && (scope.entity_type === 'place' || onRefresh) && (
         <StudioButton
           variant="primary"

@@ -1,5 +1,7 @@
 import { createContext, useContext, useMemo, useState } from 'react'
+import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 import type { AtlasJob, AtlasJobView, SetBuildScope, SetQuality } from '@/frontend/lib/sets/set-job'
+import type { AtlasJobRequest } from '@/frontend/lib/sets/set-job-request'
 import {
   chosenFrames,
   type SetSelection,
@@ -9,12 +11,15 @@ import {
 } from '@/frontend/lib/sets/set-selection'
 import { useSetJobs } from '@/frontend/lib/sets/use-set-jobs'
 import { type SetOrders, useSetOrders } from '@/frontend/lib/sets/use-set-orders'
+import { type EditMarks, noMarks } from '@/frontend/lib/sets/view-edit'
 
 /** What somebody has set for the next step. */
 interface SetChoices {
   /** They have looked at the views and found them right. */
   looksRight: boolean
   isEditing: boolean
+  /** What is to change in the views. */
+  marks: EditMarks
   quality: SetQuality
   /** How far beside the first view the outermost new cameras stand, as typed. */
   offset: string
@@ -31,6 +36,9 @@ export interface SetWork extends SetOrders {
   chooseFrame: (frame: number) => void
   choices: SetChoices
   choose: (choices: Partial<SetChoices>) => void
+  /** What is to become of the marked views. It stays until somebody has it made. */
+  editPrompt: string
+  describeEdit: (prompt: string) => void
   /** A request runs, a price waits for its answer, or something else needs the set as it is. */
   isLocked: boolean
   /** Shows a job with all of its views, or with some of them, and tells whether it is shown. */
@@ -57,7 +65,7 @@ interface SetWorkOptions {
   /** Asked before another version is shown: what is open may have unsaved changes. */
   mayOpen?: (job: AtlasJob) => Promise<boolean>
   onOpen?: (job: AtlasJob) => void
-  onStart?: (job: AtlasJob) => void
+  onStart?: (request: AtlasJobRequest) => void
 }
 
 export function useOpenSetWork({
@@ -75,17 +83,20 @@ export function useOpenSetWork({
   const [choices, setChoices] = useState<SetChoices>({
     looksRight: false,
     isEditing: false,
+    marks: noMarks,
     quality: 'draft',
     offset: '0.4',
   })
   const choose = (next: Partial<SetChoices>) => setChoices((before) => ({ ...before, ...next }))
   const show = ({ id }: AtlasJob, frames?: readonly number[]) => {
     select({ jobId: id, frames })
-    choose({ looksRight: false, isEditing: false })
+    choose({ looksRight: false, isEditing: false, marks: noMarks })
   }
-  const orders = useSetOrders(scope, (started) => {
+  const [edit, keepEdit] = useKeptWords<{ prompt: string }>(`${scope.entity_id}/view edit`)
+  const orders = useSetOrders(scope, (started, request) => {
     show(started)
-    onStart?.(started)
+    if (request.task === 'atlasChisel' && request.edit_mode !== 'layout') keepEdit(undefined)
+    onStart?.(request)
   })
 
   const job = shownJob(jobs.data ?? [], selection, initialSplatUrl)
@@ -105,6 +116,8 @@ export function useOpenSetWork({
     },
     choices,
     choose,
+    editPrompt: edit?.prompt ?? '',
+    describeEdit: (prompt) => keepEdit(prompt ? { prompt } : undefined),
     isLocked: orders.isBusy || orders.quote !== undefined || isHeld,
     async openVersion(version, chosen) {
       if (mayOpen && !(await mayOpen(version))) return false

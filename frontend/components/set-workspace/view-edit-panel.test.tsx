@@ -1,8 +1,11 @@
 // @vitest-environment jsdom
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cameraLookingAt } from '@/frontend/lib/sets/atlas-camera'
 import type { AtlasJobView } from '@/frontend/lib/sets/set-job'
+import { noMarks } from '@/frontend/lib/sets/view-edit'
+import { type SetWork, SetWorkProvider } from './set-work'
 import { ViewEditPanel } from './view-edit-panel'
 
 const viewAt = (x: number): AtlasJobView => ({
@@ -13,6 +16,19 @@ const viewAt = (x: number): AtlasJobView => ({
 })
 
 const onGenerate = vi.fn()
+
+function Panel({ views }: { views: AtlasJobView[] }) {
+  const [choices, setChoices] = useState<Partial<SetWork['choices']>>({ marks: noMarks })
+  const [editPrompt, describeEdit] = useState('')
+  const frames = views.map((_, index) => index + 3)
+  const work = { views, frames, choices, choose: setChoices, editPrompt, describeEdit, askPrice: onGenerate }
+  return (
+    <SetWorkProvider value={work as unknown as SetWork}>
+      <ViewEditPanel jobId="job" />
+    </SetWorkProvider>
+  )
+}
+
 beforeEach(() => {
   // Half as large on the screen as the picture is, with its corner at 100, 50.
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(100, 50, 640, 360))
@@ -42,7 +58,7 @@ function drag(picture: string, ...points: [number, number][]) {
 }
 
 test('a part of each view is marked, in the pixels of the pictures', () => {
-  render(<ViewEditPanel views={[viewAt(0), viewAt(1)]} onGenerate={onGenerate} />)
+  render(<Panel views={[viewAt(0), viewAt(1)]} />)
   describe(' A red door ')
   press('Select whole view 1')
   drag('Edit view 2', [200, 100])
@@ -50,7 +66,9 @@ test('a part of each view is marked, in the pixels of the pictures', () => {
   drag('Edit view 2', [200, 100], [110, 70], [80, 900])
   press('Keep geometry')
   press('Review edit price')
+  const source = { task: 'atlasChisel', source_job_id: 'job', source_frames: [3, 4] }
   expect(onGenerate).toHaveBeenLastCalledWith({
+    ...source,
     edit_mode: 'masked',
     edit_regions: [
       [0, 0, 1280, 720],
@@ -63,6 +81,7 @@ test('a part of each view is marked, in the pixels of the pictures', () => {
   press('Restyle scene')
   press('Review edit price')
   expect(onGenerate).toHaveBeenLastCalledWith({
+    ...source,
     edit_mode: 'restyle',
     keep_geometry: false,
     return_depth: true,
@@ -73,7 +92,7 @@ test('a part of each view is marked, in the pixels of the pictures', () => {
 })
 
 test('what needs depth waits for it, and views of one place give only pictures', () => {
-  render(<ViewEditPanel views={[{ ...viewAt(0), has_linear_depth: false }]} onGenerate={onGenerate} />)
+  render(<Panel views={[{ ...viewAt(0), has_linear_depth: false }]} />)
   expect([button('Restyle scene').disabled, screen.queryByText('Keep geometry')]).toEqual([true, null])
   press('Select whole view 1')
   describe('  ')

@@ -1,61 +1,48 @@
-import { useId, useState } from 'react'
+import { useId } from 'react'
 import { Label } from '@/frontend/components/ui/label'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { viewFrame, viewsHaveDistinctPositions } from '@/frontend/lib/sets/atlas-camera'
-import type { AtlasJobView } from '@/frontend/lib/sets/set-job'
-import type { EditRegion, ViewEdit } from '@/frontend/lib/sets/set-job-request'
+import type { EditRegion } from '@/frontend/lib/sets/set-job-request'
+import { type EditMarks, editOf, wholeView } from '@/frontend/lib/sets/view-edit'
 import { EditRegionArea } from './edit-region-area'
+import { useSetWork } from './set-work'
 
-interface ViewEditPanelProps {
-  /** All of them 1280 × 720 pixels large. Other views need a panel of their own. */
-  views: readonly AtlasJobView[]
-  disabled?: boolean
-  onGenerate: (edit: ViewEdit) => void
-}
-
-const wholeView: EditRegion = [0, 0, viewFrame.width, viewFrame.height]
-
-/** Tells what is to change in views of a set: a part of each, or the look of all. */
-export function ViewEditPanel({ views, disabled = false, onGenerate }: ViewEditPanelProps) {
+/** Tells what is to change in the chosen views: a part of each, or the look of all. */
+export function ViewEditPanel({ jobId }: { jobId: string }) {
   const copy = useStudioCopy()
   const promptId = useId()
-  const [mode, setMode] = useState<ViewEdit['edit_mode']>('masked')
-  const [regions, setRegions] = useState<readonly (EditRegion | undefined)[]>(() =>
-    views.map(() => undefined),
-  )
-  const [keepsGeometry, setKeepsGeometry] = useState(false)
-  const [prompt, setPrompt] = useState('')
-
-  const isMasked = mode === 'masked'
-  const hasDepth = views.every((view) => view.has_linear_depth)
-  const returnsDepth = viewsHaveDistinctPositions(views.flatMap(({ camera }) => camera ?? []))
-  const marked = regions.filter(
-    (region): region is EditRegion => region !== undefined && region[2] > 0 && region[3] > 0,
-  )
-  const mark = (place: number) => (region: EditRegion) =>
-    setRegions((before) => before.map((other, index) => (index === place ? region : other)))
-  const generate = () => {
-    const shared = { prompt, return_depth: returnsDepth }
-    onGenerate(
-      isMasked
-        ? { ...shared, edit_mode: 'masked', edit_regions: marked, keep_geometry: keepsGeometry }
-        : { ...shared, edit_mode: 'restyle', keep_geometry: false },
-    )
-  }
+  const work = useSetWork()
+  const { views, frames, choices, choose, editPrompt: prompt, describeEdit, isLocked, askPrice } = work
+  const { marks } = choices
+  const { hasDepth, isMasked, isMarked, edit } = editOf(work, marks, prompt)
+  const change = (changes: Partial<EditMarks>) => choose({ marks: { ...marks, ...changes } })
+  const mark = (frame: number) => (region: EditRegion) =>
+    change({ regions: { ...marks.regions, [frame]: region } })
+  const generate = () =>
+    void askPrice({
+      task: 'atlasChisel',
+      source_job_id: jobId,
+      source_frames: [...frames],
+      ...edit,
+    })
 
   return (
     <section aria-label={copy('Edit selected views')} className="flex flex-col items-start gap-4">
       <div className="flex flex-wrap gap-2">
-        <StudioButton size="sm" pressed={isMasked} disabled={disabled} onClick={() => setMode('masked')}>
+        <StudioButton
+          size="sm"
+          pressed={isMasked}
+          disabled={isLocked}
+          onClick={() => change({ mode: 'masked' })}
+        >
           {copy('Edit regions')}
         </StudioButton>
         <StudioButton
           size="sm"
           pressed={!isMasked}
-          disabled={disabled || !hasDepth}
-          onClick={() => setMode('restyle')}
+          disabled={isLocked || !hasDepth}
+          onClick={() => change({ mode: 'restyle' })}
         >
           {copy('Restyle scene')}
         </StudioButton>
@@ -70,7 +57,7 @@ export function ViewEditPanel({ views, disabled = false, onGenerate }: ViewEditP
       {isMasked && (
         <ol className="grid w-full grid-cols-[repeat(auto-fill,minmax(min(100%,17rem),1fr))] gap-4">
           {views.map((view, index) => (
-            <li key={index} className="flex flex-col items-start gap-2">
+            <li key={frames[index]} className="flex flex-col items-start gap-2">
               <span className="text-ui-12 text-ink-2">
                 {copy('View {0} · drag a box to edit', index + 1)}
               </span>
@@ -78,16 +65,16 @@ export function ViewEditPanel({ views, disabled = false, onGenerate }: ViewEditP
                 <EditRegionArea
                   view={view}
                   number={index + 1}
-                  region={regions[index]}
-                  disabled={disabled}
-                  onMark={mark(index)}
+                  region={marks.regions[frames[index] ?? 0]}
+                  disabled={isLocked}
+                  onMark={mark(frames[index] ?? 0)}
                 />
               </div>
               <StudioButton
                 variant="ghost"
                 size="sm"
-                disabled={disabled}
-                onClick={() => mark(index)(wholeView)}
+                disabled={isLocked}
+                onClick={() => mark(frames[index] ?? 0)(wholeView)}
               >
                 {copy('Select whole view {0}', index + 1)}
               </StudioButton>
@@ -98,9 +85,9 @@ export function ViewEditPanel({ views, disabled = false, onGenerate }: ViewEditP
       {isMasked && hasDepth && (
         <StudioButton
           size="sm"
-          pressed={keepsGeometry}
-          disabled={disabled}
-          onClick={() => setKeepsGeometry(!keepsGeometry)}
+          pressed={edit.keep_geometry}
+          disabled={isLocked}
+          onClick={() => change({ keepsGeometry: !marks.keepsGeometry })}
         >
           {copy('Keep geometry')}
         </StudioButton>
@@ -111,24 +98,20 @@ export function ViewEditPanel({ views, disabled = false, onGenerate }: ViewEditP
           id={promptId}
           value={prompt}
           maxLength={4000}
-          disabled={disabled}
+          disabled={isLocked}
           placeholder={copy('Describe the desired scene, objects, materials and lighting…')}
-          onChange={(event) => setPrompt(event.target.value)}
+          onChange={(event) => describeEdit(event.target.value)}
           className="mt-2"
         />
       </div>
       <p className="text-ui-12 text-ink-2">
-        {returnsDepth
+        {edit.return_depth
           ? copy('These translated views will return depth for reconstruction.')
           : copy(
               'This edit returns images. Select at least two translated views for depth and reconstruction.',
             )}
       </p>
-      <StudioButton
-        variant="primary"
-        disabled={disabled || !prompt.trim() || (isMasked && marked.length < views.length)}
-        onClick={generate}
-      >
+      <StudioButton variant="primary" disabled={isLocked || !prompt.trim() || !isMarked} onClick={generate}>
         {copy('Review edit price')}
       </StudioButton>
     </section>

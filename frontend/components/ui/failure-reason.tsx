@@ -1,4 +1,4 @@
-import { errorText } from '@/frontend/lib/errors/humanize'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import {
   buyCreditsAddress,
   isInsufficientCreditsError,
@@ -18,7 +18,7 @@ export function FailureReason({ error, otherwise = '' }: FailureReasonProps) {
   const copy = useStudioCopy()
   return (
     <>
-      {translateCreditsMessage(errorText(error) || otherwise, copy)}
+      {translateCreditsMessage(humanizeError(error, otherwise), copy)}
       {isInsufficientCreditsError(error) && (
         <>
           {' · '}

@@ -10,9 +10,9 @@ import { useSaveCameraSetup, useSetJobs, useStartSetJob } from './use-set-jobs'
 const scope: SetBuildScope = { universe_id: 'u', entity_type: 'place', entity_id: 'p' }
 const request = { ...scope, task: 'atlasTextToImage', prompt: 'A mill', target_grid: [1280, 720] } as const
 
-/** Starts each job once for its key, and may lose the answer. */
+/** Starts each job once for its key, unless that gets lost on the way there or back. */
 let jobs: (Partial<AtlasJob> & { key?: string })[]
-let losesAnswer: boolean
+let lost: 'request' | 'answer' | undefined
 const sent: { path: string; body?: Record<string, unknown> }[] = []
 
 const service = vi.fn(async (address: string, { method, body }: RequestInit = {}) => {
@@ -23,8 +23,9 @@ const service = vi.fn(async (address: string, { method, body }: RequestInit = {}
   if (method !== 'POST') return Response.json(jobs)
   if (path === 'jobs') {
     const key = said?.idempotency_key as string
-    if (!jobs.some((job) => job.key === key)) jobs.unshift({ id: `job-${key}`, status: 'running', key })
-    if (losesAnswer) throw new TypeError('Failed to fetch')
+    const job = { id: `job-${key}`, task: request.task, status: 'running', key } as const
+    if (lost !== 'request' && !jobs.some((known) => known.key === key)) jobs.unshift(job)
+    if (lost) throw new TypeError('Failed to fetch')
     return Response.json(jobs.find((job) => job.key === key))
   }
   return Response.json({})
@@ -38,7 +39,7 @@ beforeEach(() => {
   client = new QueryClient({ defaultOptions: { queries: { retry: false } } })
   invalidated = vi.spyOn(client, 'invalidateQueries')
   jobs = []
-  losesAnswer = false
+  lost = undefined
   sent.length = 0
 })
 afterEach(() => {
@@ -49,18 +50,17 @@ afterEach(() => {
 const creditReads = () =>
   invalidated.mock.calls.filter(([filter]) => filter?.queryKey?.[0] === 'credit-balance').length
 
-test('a start whose answer was lost shows its job, and is paid once when it is sent again', async () => {
-  const list = renderQueryHook(client, () => useSetJobs(scope))
+test('a start that got lost is paid once, and shows its job if the service has begun it', async () => {
+  jobs = [{ id: 'older', task: request.task, status: 'completed' }]
+  renderQueryHook(client, () => useSetJobs(scope))
   const start = renderQueryHook(client, () => useStartSetJob(scope))
   await vi.advanceTimersByTimeAsync(0)
   const quote = await requestQuote(request)
-  losesAnswer = true
+  lost = 'request'
   await expect(start.current.mutateAsync(quote)).rejects.toThrow()
-  await vi.advanceTimersByTimeAsync(0)
-  expect(list.current.data).toHaveLength(1)
-  losesAnswer = false
-  await start.current.mutateAsync(quote)
-  expect(jobs).toHaveLength(1)
+  lost = 'answer'
+  expect((await start.current.mutateAsync(quote)).id).toBe(`job-${quote.idempotency_key}`)
+  expect(jobs).toHaveLength(2)
   expect(sent.findLast(({ path, body }) => path === 'jobs' && body)?.body).toEqual({
     ...request,
     idempotency_key: quote.idempotency_key,

@@ -1,6 +1,7 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import type { AtlasJob, SetBuildScope } from './set-job'
+import { RequestError } from '../api/request-error'
+import type { AtlasJob, AtlasTask, SetBuildScope } from './set-job'
 import type { PendingAtlasQuote } from './set-job-request'
 import { fetchCameraSetups, fetchSetJob, fetchSetJobs, startSetJob, storeCameraSetup } from './set-requests'
 
@@ -59,15 +60,31 @@ function listFirst(client: QueryClient, scope: SetBuildScope, job: AtlasJob) {
 /** Starts a job whose price somebody has confirmed. */
 export function useStartSetJob(scope: SetBuildScope) {
   return useMutation({
-    mutationFn: (quote: PendingAtlasQuote) => startSetJob(quote),
+    async mutationFn(quote: PendingAtlasQuote, { client }) {
+      const before = client.getQueryData<AtlasJob[]>(jobsKey(scope))
+      try {
+        return await startSetJob(quote)
+      } catch (failure) {
+        const isRefused = failure instanceof RequestError && (failure.status ?? 0) < 500
+        const started =
+          isRefused || !before ? undefined : await findStarted(scope, quote.request.task, before)
+        if (!started) throw failure
+        return started
+      }
+    },
     async onSuccess(job, _quote, _shown, { client }) {
       listFirst(client, scope, job)
       await client.invalidateQueries({ queryKey: ['credit-balance'] })
       await client.invalidateQueries({ queryKey: jobsKey(scope) })
     },
-    // The job may run although its answer was lost. Whoever drops the price now would pay for another one.
     onError: (_failure, _quote, _shown, { client }) => client.invalidateQueries({ queryKey: jobsKey(scope) }),
   })
+}
+
+/** A job may run although its answer was lost. Whoever took that for a failure would pay for another one. */
+async function findStarted(scope: SetBuildScope, task: AtlasTask, before: readonly AtlasJob[]) {
+  const jobs = await fetchSetJobs(scope).catch(() => [])
+  return jobs.find((job) => job.task === task && !before.some(({ id }) => id === job.id))
 }
 
 const setupsKey = 'stage-camera-setups'

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import type { AtlasJob, SetBuildScope } from './set-job'
-import type { AtlasTaskRequest, PendingAtlasQuote } from './set-job-request'
+import type { AtlasJobRequest, AtlasTaskRequest, PendingAtlasQuote } from './set-job-request'
 import { requestQuote } from './set-requests'
 import { useStartSetJob } from './use-set-jobs'
 
@@ -18,7 +18,10 @@ export interface SetOrders {
 }
 
 /** What somebody asks of the service on the way to a set: one thing at a time, and nothing without its price. */
-export function useSetOrders(scope: SetBuildScope, onStarted: (job: AtlasJob) => void): SetOrders {
+export function useSetOrders(
+  scope: SetBuildScope,
+  onStarted: (job: AtlasJob, request: AtlasJobRequest) => void,
+): SetOrders {
   const start = useStartSetJob(scope)
   const isRunning = useRef(false)
   const [isBusy, setBusy] = useState(false)
@@ -50,7 +53,7 @@ export function useSetOrders(scope: SetBuildScope, onStarted: (job: AtlasJob) =>
     confirm: () =>
       run(async () => {
         if (!quote) return
-        onStarted(await start.mutateAsync(quote))
+        onStarted(await start.mutateAsync(quote), quote.request)
         setQuote(undefined)
       }),
     drop() {
