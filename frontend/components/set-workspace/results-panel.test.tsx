@@ -111,8 +111,9 @@ test('without a chosen view nothing can be made, and an open set is only left wh
   await screen.findByText('Views look right')
 })
 
+const described = () => screen.getByLabelText<HTMLTextAreaElement>('Describe the scene edit')
+
 test('the description of an edit stays while other views are chosen, until it is ordered', async () => {
-  const described = () => screen.getByLabelText<HTMLTextAreaElement>('Describe the scene edit')
   await openVersion(1)
   await press('Edit selected views')
   fireEvent.change(described(), { target: { value: 'Snow' } })

@@ -1,4 +1,4 @@
-import { useId } from 'react'
+import { useEffect, useId, useRef } from 'react'
 import { Label } from '@/frontend/components/ui/label'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
@@ -12,6 +12,9 @@ import { useSetWork } from './set-work'
 export function ViewEditPanel({ jobId }: { jobId: string }) {
   const copy = useStudioCopy()
   const promptId = useId()
+  const panel = useRef<HTMLElement>(null)
+  // It opens below what fits on most screens.
+  useEffect(() => panel.current?.scrollIntoView?.({ block: 'start', behavior: 'smooth' }), [])
   const work = useSetWork()
   const { views, frames, choices, choose, editPrompt: prompt, describeEdit, isLocked, askPrice } = work
   const { marks } = choices
@@ -28,7 +31,11 @@ export function ViewEditPanel({ jobId }: { jobId: string }) {
     })
 
   return (
-    <section aria-label={copy('Edit selected views')} className="flex flex-col items-start gap-4">
+    <section
+      ref={panel}
+      aria-label={copy('Edit selected views')}
+      className="flex w-full scroll-mt-16 flex-col items-start gap-4"
+    >
       <div className="flex flex-wrap gap-2">
         <StudioButton
           size="sm"

@@ -70,11 +70,16 @@ function chosenColour({ color, color_explicit }: Described, told: string): Colou
 /** What shapes are called until somebody names them: a "Box 4" is any block, and no chest. */
 const unnamed = /^(box|sphere|cylinder) \d+( copy)*$/i
 
+/** What a block is to become, if its name tells. */
+export function thingOf({ kind, name }: Described) {
+  const isPlain = kind === 'box' || kind === 'sphere' || kind === 'cylinder'
+  return isPlain && !unnamed.test(name) ? findFirst(things, plainText(name)) : undefined
+}
+
 /** The finished thing that an object of a layout stands for, within its box. */
 export function meshOfObject(object: Described, direction: string, random: Random): Mesh {
   const { colour, surface } = lookOf(object, direction)
-  const isPlain = object.kind === 'box' || object.kind === 'sphere' || object.kind === 'cylinder'
-  const thing = isPlain && !unnamed.test(object.name) ? findFirst(things, plainText(object.name)) : undefined
+  const thing = thingOf(object)
   if (thing) return fitted(makeThing[thing](chosenColour(object, plainText(object.appearance ?? '')), random))
   const mesh = new Mesh()
   const kind = Object.hasOwn(layoutShapeParts, object.kind)

@@ -2,15 +2,16 @@ import sharp from 'sharp'
 import { randomFrom } from '@/cloud/making/random'
 import type { Vector } from '@/frontend/lib/space/vector'
 import type { Composition } from '../compose'
-import { light } from '../colour'
+import { dimmed, light } from '../colour'
 import { type Idea, readIdea } from '../idea'
 import { meshOfModel } from '../models/model-mesh'
 import type { Lamp } from '../render/light'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { ground } from '../render/shapes'
+import { lamplight } from '../scenery/houses'
 import { developmentOf, isDark, isWhite, lightOf } from '../scenery/lighting'
 import type { Setting } from '../words/settings'
-import { boundsOf, type Described, lookOf, meshOfObject } from './layout-object'
+import { boundsOf, type Described, lookOf, meshOfObject, thingOf } from './layout-object'
 
 /** A set that somebody has blocked out. */
 export interface LayoutWorld {
@@ -34,6 +35,7 @@ export async function openLayout(
   if (style) idea.palette = [await mainColour(style)]
   const mesh = new Mesh()
   const lamps: Lamp[] = []
+  const lampColour = dimmed(lamplight(idea), 0.4)
   const surfaces = new Map<string, Surface>()
   for (const [index, object] of objects.entries()) {
     const random = randomFrom(`${seed} ${index}`)
@@ -45,11 +47,23 @@ export async function openLayout(
       return surfaces.get(key) ?? surface
     })
     mesh.add(placed(part, object))
+    const thing = thingOf(object)
     if (object.kind === 'fireplace') lamps.push(fireOf(object))
+    else if (isDark(idea) && (thing === 'lantern' || thing === 'candle')) {
+      lamps.push({ at: object.position, colour: lampColour, reach: 1.4 })
+    }
   }
   const { from, to } = boundsOf(mesh)
   const middle = from.map((least, axis) => (least + to[axis]!) / 2) as unknown as Vector
   const radius = Math.hypot(to[0] - from[0], to[1] - from[1], to[2] - from[2]) / 2
+  // Nobody has walls built to see nothing of them.
+  if (lamps.length === 0 && isDark(idea)) {
+    lamps.push({
+      at: [middle[0], from[1] + (to[1] - from[1]) * 0.7, middle[2]],
+      colour: lampColour,
+      reach: Math.max(2, radius * 0.6),
+    })
+  }
   layGround(mesh, idea, Math.min(0, from[1]) - 0.01)
   const lit = lightOf(idea)
   lit.lamps.push(...lamps)
