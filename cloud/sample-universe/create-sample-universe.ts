@@ -10,6 +10,7 @@ import { addGenerations } from './add-generations'
 import { addRavoTalk } from './add-ravo-talk'
 import { addSet } from './add-set'
 import { addTalk } from './add-talk'
+import { addWorkflow } from './add-workflow'
 import { boards, marks, sampleFiles } from './sample-media'
 import { mediaFields, type SampleWorld, senderFor } from './sample-world'
 import { addPrompts } from './saved-prompts'
@@ -58,6 +59,7 @@ async function makeSample({ app, database, sessions, media }: Service, user: Use
     await addFilm(world)
     await addBoards(world)
     await addPrompts(world)
+    await addWorkflow(world)
     addGenerations(store, world)
     await addRavoTalk(store, world)
   } catch (error) {

@@ -27,7 +27,7 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
   const universes = await read('/universes')
   expect(universes).toHaveLength(1)
   const universe = `/universes/${universes[0].id}`
-  const characters: { name: string; updated_at: string }[] = await read(`${universe}/characters`)
+  const characters: { id: string; name: string; updated_at: string }[] = await read(`${universe}/characters`)
   const newest = characters.toSorted((one, other) => other.updated_at.localeCompare(one.updated_at))
   expect([characters[0]?.name, newest[0]?.name]).toEqual(['Tove Aldern', 'Tove Aldern'])
   const [movie] = await read(`${universe}/movies`)
@@ -51,6 +51,8 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
     (await read('/collections')).collections,
     (await read('/ai/generations')).generations,
     (await read('/user/custom-voices')).customVoices,
+    await read('/workflow-templates'),
+    await read(`/workflows?universeId=${universes[0].id}&entityType=character&entityId=${characters[0]?.id}`),
     (await read(`/ai/generations?promptTemplateKey=custom:${(await read('/user/prompts'))[0].id}`))
       .generations,
   ]

@@ -1,4 +1,4 @@
-import { Download, Ellipsis, Eye, Images, RefreshCw, Sparkles, Trash2, Upload } from 'lucide-react'
+import { Download, Ellipsis, Eye, Images, RefreshCw, Sparkles, Trash2, Upload, Workflow } from 'lucide-react'
 import { useState } from 'react'
 import { mediaFileExtension } from '@/frontend/components/media/gallery-files'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
@@ -32,6 +32,7 @@ export interface EntityHeaderMenuProps {
   onBrowse?: () => void
   onUpload?: () => void
   onGenerate?: () => void
+  onOpenWorkflow?: () => void
   onRefresh?: () => void
   onDelete?: () => void
 }
@@ -44,12 +45,14 @@ export function EntityHeaderMenu({
   tone,
   ...menu
 }: EntityHeaderMenuProps) {
-  const { isUploading, isRefreshing, onView, onBrowse, onUpload, onGenerate, onRefresh, onDelete } = menu
+  const { isUploading, isRefreshing, onView, onBrowse, onUpload, onGenerate } = menu
+  const { onOpenWorkflow, onRefresh, onDelete } = menu
   const copy = useStudioCopy()
   const { downloadFile } = useMediaDownload()
   const [isOpen, setOpen] = useState(false)
   const hasPictureRows = Boolean(profileImage || onView || onBrowse || onUpload || onGenerate)
-  if (!hasPictureRows && !onRefresh && !onDelete) return null
+  const hasPageRows = Boolean(onOpenWorkflow || onRefresh)
+  if (!hasPictureRows && !hasPageRows && !onDelete) return null
 
   /** The menu gives the focus back first, or it would take it from the dialog that opens. */
   const afterClosing = (open: () => void) => () => {
@@ -64,6 +67,19 @@ export function EntityHeaderMenu({
 
   return (
     <ActionCluster tone={tone} data-onboarding-target={onboardingTargets.pageActions} className="shrink-0">
+      {onOpenWorkflow && (
+        // In a narrow header, the menu alone has it.
+        <ActionClusterButton
+          tone={tone}
+          title={copy('Open workflow canvas')}
+          aria-label={copy('Workflow')}
+          className="hidden w-auto gap-1.5 px-2 @min-[1260px]:inline-flex"
+          onClick={onOpenWorkflow}
+        >
+          <Workflow aria-hidden />
+          <span className="text-ui-13 font-medium">{copy('Workflow')}</span>
+        </ActionClusterButton>
+      )}
       <DropdownMenu open={isOpen} onOpenChange={setOpen}>
         <DropdownMenuTrigger
           render={
@@ -108,7 +124,13 @@ export function EntityHeaderMenu({
               {copy('Download profile image')}
             </DropdownMenuItem>
           )}
-          {hasPictureRows && onRefresh && <DropdownMenuSeparator />}
+          {hasPictureRows && hasPageRows && <DropdownMenuSeparator />}
+          {onOpenWorkflow && (
+            <DropdownMenuItem onClick={afterClosing(onOpenWorkflow)}>
+              <Workflow />
+              {copy('Open workflow canvas')}
+            </DropdownMenuItem>
+          )}
           {onRefresh && (
             <DropdownMenuItem disabled={isRefreshing} onClick={onRefresh}>
               {isRefreshing ? <Spinner size="sm" /> : <RefreshCw />}
@@ -117,7 +139,7 @@ export function EntityHeaderMenu({
           )}
           {onDelete && (
             <>
-              {(hasPictureRows || onRefresh) && <DropdownMenuSeparator />}
+              {(hasPictureRows || hasPageRows) && <DropdownMenuSeparator />}
               <DropdownMenuItem onClick={onDelete} className="text-fault [&_svg]:text-fault">
                 <Trash2 />
                 {copy('Delete {0}', copy(entityTypeWord(entityType)))}

@@ -8,11 +8,17 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { versionedProxyMediaUrl } from '@/frontend/lib/media/media-versions'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import { cn } from '@/frontend/lib/styling/cn'
+import { findWorkflowScope } from '@/frontend/lib/workflows/workflow-scope'
 import { EntityHeaderBanner } from './entity-header-banner'
 import { EntityHeaderBar, type EntityHeaderFormProps } from './entity-header-bar'
 import { EntityHeaderMenu } from './entity-header-menu'
 import { HeaderBackLink } from './header-back-link'
 
+const WorkflowCanvasModal = lazyScreen(
+  () => import('@/frontend/components/workflow-canvas/workflow-canvas-modal'),
+  'WorkflowCanvasModal',
+  '',
+)
 const ProfileGeneration = lazyScreen(() => import('./profile-generation'), 'ProfileGeneration', '')
 
 /** The record itself: from its other fields a new profile picture learns what it is to show. */
@@ -81,6 +87,8 @@ export function EntityHeader({
 }: EntityHeaderProps) {
   const copy = useStudioCopy()
   const [generations, setGenerations] = useState(0)
+  const [workflow, setWorkflow] = useState<'open' | 'closed'>()
+  const workflowScope = findWorkflowScope({ entityId: entity.id, entityType, universeId, params })
   const { triggerFileSelect, inputProps } = useFileUpload({
     accept: 'image/*',
     onFileSelect: (file) => {
@@ -124,6 +132,7 @@ export function EntityHeader({
         onBrowse={on.onBrowseProfile}
         onUpload={on.onUploadProfile && triggerFileSelect}
         onGenerate={on.onGenerateProfile && (() => setGenerations((count) => count + 1))}
+        onOpenWorkflow={workflowScope && (() => setWorkflow('open'))}
         onRefresh={on.onRefresh}
         onDelete={on.onDelete}
       />
@@ -137,6 +146,14 @@ export function EntityHeader({
         <EntityHeaderBanner {...shown} picture={showImage ? picture : ''} />
       )}
       {on.onUploadProfile && <input {...inputProps} />}
+      {workflow && workflowScope && (
+        <WorkflowCanvasModal
+          isOpen={workflow === 'open'}
+          onClose={() => setWorkflow('closed')}
+          entityName={name}
+          scopeRef={workflowScope}
+        />
+      )}
       {generations > 0 && on.onGenerateProfile && (
         <ProfileGeneration
           // Each time a dialog of its own: the last one moves out by itself, and what it asked for still arrives.

@@ -1,5 +1,6 @@
 import { Panel } from '@xyflow/react'
 import { Share2 } from 'lucide-react'
+import { canvasHintClass } from '@/frontend/components/canvas-surface/begun-link'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
@@ -9,7 +10,6 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { readingOf } from '@/frontend/lib/cache/reading'
 import type { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
 import type { useUniverseRelationships } from '@/frontend/lib/universes/use-universe-relationships'
-import { canvasHintClass } from './begun-relationship'
 
 interface GraphNoticeProps {
   isEmpty: boolean

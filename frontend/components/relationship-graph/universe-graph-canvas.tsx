@@ -2,6 +2,7 @@ import { Panel, ReactFlowProvider, useReactFlow } from '@xyflow/react'
 import { Maximize2 } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import './relationship-graph.css'
+import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
 import { acceptPaletteDrag, readPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { floatingButtonClass } from '@/frontend/components/canvas-surface/workflow-tool-palette'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
@@ -17,7 +18,6 @@ import { type GraphEntity, graphNodeId, parseGraphNodeId } from '@/frontend/lib/
 import type { GraphPoint } from '@/frontend/lib/relationships/graph-positions'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
 import { useUniverseRelationships } from '@/frontend/lib/universes/use-universe-relationships'
-import { BegunRelationship } from './begun-relationship'
 import { GraphActionsContext } from './graph-actions'
 import { GraphDialogs, type GraphQuestion } from './graph-dialogs'
 import { GraphFlow } from './graph-flow'
@@ -132,7 +132,7 @@ function Canvas({ universeId, overview, ties, flowId, navigation, focus, onReque
             </StudioButton>
           </Panel>
         )}
-        <BegunRelationship />
+        <BegunLink hint={copy('Now choose the card at the other end.')} />
         <GraphNotice isEmpty={nodes.length === 0} overview={overview} ties={ties} />
       </GraphFlow>
       {menu && (

@@ -11,7 +11,11 @@ const texts = {
   cut: { rename: text('Rename cut'), name: text('Cut name'), save: text('Save name') },
   sequence: { rename: text('Rename sequence'), name: text('Sequence name'), save: text('Save name') },
   chapter: { rename: text('Rename chapter'), name: text('Chapter title'), save: text('Save chapter name') },
+  workflow: { rename: text('Rename workflow'), name: text('Workflow name'), save: text('Apply name') },
 }
+
+/** Without a name of its own, it is called like whom it belongs to. */
+const mayBeNameless = (kind: keyof typeof texts) => kind === 'workflow'
 
 /** A workspace's title that can be changed in place. The page keeps the draft and saves it. */
 export function WorkspaceTitleRename({
@@ -73,7 +77,11 @@ export function WorkspaceTitleRename({
         }}
         className={`w-64 max-w-[46vw] border-b border-ink/30 bg-transparent font-semibold tracking-[-0.01em] outline-none focus:border-ink ${headingClass}`}
       />
-      <IconButton label={copy(text.save)} disabled={saving || !draft.trim()} onClick={onSave}>
+      <IconButton
+        label={copy(text.save)}
+        disabled={saving || !(draft.trim() || mayBeNameless(kind))}
+        onClick={onSave}
+      >
         <Check />
       </IconButton>
       <IconButton label={copy('Cancel name edit')} disabled={saving} onClick={onCancel}>

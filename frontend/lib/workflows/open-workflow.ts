@@ -165,6 +165,7 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
   }
 
   return {
+    scope,
     getState: shown.getState,
     subscribe: shown.subscribe,
     say,

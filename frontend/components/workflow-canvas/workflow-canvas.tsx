@@ -1,0 +1,139 @@
+import { useReactFlow } from '@xyflow/react'
+import { useMemo, useState } from 'react'
+import { ReadList } from '@/frontend/components/ui/read-list'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { instantiateTemplateGraph } from '@/frontend/lib/workflows/copy-template'
+import { patchNodes, removeFromGraph } from '@/frontend/lib/workflows/graph-edits'
+import { hasParameterPanel } from '@/frontend/lib/workflows/node-kinds'
+import { defaultWorkflowTitle, type OpenWorkflow } from '@/frontend/lib/workflows/open-workflow'
+import { formatWorkflowTotal, sumWorkflowPrices } from '@/frontend/lib/workflows/prices'
+import { useOpenWorkflow } from '@/frontend/lib/workflows/use-open-workflow'
+import { useWorkflowPrices } from '@/frontend/lib/workflows/use-workflow-prices'
+import { useWorkflowTemplates } from '@/frontend/lib/workflows/use-workflow-templates'
+import type { useWorkflows } from '@/frontend/lib/workflows/use-workflows'
+import { EMPTY_WORKFLOW_GRAPH, type WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
+import { translateRunProblem, useIsWorkflowRunning } from '@/frontend/lib/workflows/workflow-runs'
+import type { WorkflowTemplate } from '@/frontend/lib/workflows/workflow-templates'
+import { type WorkflowCanvasContextValue, WorkflowCanvasContext } from './canvas-context'
+import { NodeLibrary } from './node-library'
+import { NodeSettingsPanel } from './node-settings-panel'
+import { useSurroundingsBoard } from './node-surroundings'
+import { SaveTemplateDialog } from './save-template-dialog'
+import type { Naming } from './use-naming'
+import { WorkflowFlow } from './workflow-flow'
+import { WorkflowHeader } from './workflow-header'
+import { WorkflowTemplateBrowser } from './workflow-template-browser'
+
+interface WorkflowCanvasProps {
+  workflow: OpenWorkflow
+  entityName: string
+  naming: Naming
+  list: ReturnType<typeof useWorkflows>
+  onClose: () => void
+}
+
+const fitted = { padding: 0.2, duration: 180 }
+
+/** An open workflow, with all that can be done with it. */
+export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: WorkflowCanvasProps) {
+  const copy = useStudioCopy()
+  const { scope } = workflow
+  const state = useOpenWorkflow(workflow)
+  const { graph, isLoaded } = state
+  const prices = useWorkflowPrices(graph, scope)
+  const board = useSurroundingsBoard(graph, prices)
+  const isRunning = useIsWorkflowRunning(scope)
+  const templates = useWorkflowTemplates()
+  const { fitView } = useReactFlow()
+  const [dialog, setDialog] = useState<'save template' | 'templates'>()
+  const [settingsId, setSettingsId] = useState<string>()
+  const [libraryId, setLibraryId] = useState<string>()
+  const settings = graph.nodes.find(({ id }) => id === settingsId)
+  const library = graph.nodes.find(({ id }) => id === libraryId)
+
+  const run = (startNodeId?: string) => void workflow.run({ startNodeId, confirmedPrices: prices })
+  const replaceGraph = (next: WorkflowGraph) => {
+    workflow.edit(() => next)
+    workflow.say()
+    setSettingsId(undefined)
+    setLibraryId(undefined)
+  }
+  const applyWorkflowTemplate = (template: WorkflowTemplate) => {
+    setDialog(undefined)
+    replaceGraph(instantiateTemplateGraph(template.graph, scope.entityType))
+    requestAnimationFrame(() => void fitView(fitted))
+  }
+
+  const actions = useSteadyFunctions<Omit<WorkflowCanvasContextValue, 'scope' | 'entityName'>>({
+    ...board,
+    patchNode: (nodeId, patch) => workflow.edit((now) => patchNodes(now, new Map([[nodeId, patch]]))),
+    deleteNode: (nodeId) => workflow.edit((now) => removeFromGraph(now, [nodeId])),
+    runFrom: run,
+    openSettings: (nodeId) => {
+      const node = graph.nodes.find(({ id }) => id === nodeId)
+      if (node && hasParameterPanel(node.data.kind)) setSettingsId(nodeId)
+    },
+    // The press that asks for it would count as one beside the picker.
+    openLibrary: (nodeId) => void requestAnimationFrame(() => setLibraryId(nodeId)),
+  })
+  const canvas = useMemo(() => ({ scope, entityName, ...actions }), [scope, entityName, actions])
+
+  return (
+    <WorkflowCanvasContext value={canvas}>
+      <WorkflowHeader
+        {...{ entityName, state, naming, isRunning, onClose }}
+        price={formatWorkflowTotal(sumWorkflowPrices(prices.values()), copy)}
+        isReading={list.isLoading}
+        canOpenTemplates={!templates.isLoading}
+        onRun={() => run()}
+        onOpenTemplates={() => setDialog('templates')}
+        onSaveAsTemplate={() => setDialog('save template')}
+        onClear={() => replaceGraph(EMPTY_WORKFLOW_GRAPH)}
+      />
+      <div
+        data-tembrel-fullscreen-modal="true"
+        data-no-sheet-drag=""
+        data-initial-focus
+        tabIndex={-1}
+        className="relative min-h-0 flex-1 outline-none"
+      >
+        {isLoaded ? (
+          <WorkflowFlow {...{ workflow, graph }} />
+        ) : (
+          // What is stored can't be told yet, and a run would store a second workflow beside it.
+          <ReadList
+            query={list}
+            isEmpty
+            waiting={copy('Loading workflow…')}
+            failed={copy('The workflow couldn’t be loaded.')}
+            empty={null}
+            className="h-full"
+          />
+        )}
+        {state.message && (
+          <p
+            role="alert"
+            className="pointer-events-none absolute top-3 right-3 z-10 max-w-96 rounded-surface border border-fault/30 bg-popover px-4 py-3 text-ui-13 text-fault shadow-floating"
+          >
+            {translateRunProblem(state.message, copy)}
+          </p>
+        )}
+        {settings && <NodeSettingsPanel node={settings} onClose={() => setSettingsId(undefined)} />}
+      </div>
+      {library && <NodeLibrary node={library} onClose={() => setLibraryId(undefined)} />}
+      {dialog === 'save template' && (
+        <SaveTemplateDialog
+          workflow={workflow}
+          title={state.title || defaultWorkflowTitle(entityName)}
+          onClose={() => setDialog(undefined)}
+        />
+      )}
+      <WorkflowTemplateBrowser
+        isOpen={dialog === 'templates'}
+        onClose={() => setDialog(undefined)}
+        onUseTemplate={applyWorkflowTemplate}
+      />
+    </WorkflowCanvasContext>
+  )
+}

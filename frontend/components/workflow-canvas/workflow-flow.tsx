@@ -1,0 +1,130 @@
+import { Panel, useReactFlow } from '@xyflow/react'
+import { useMemo, useRef, useState } from 'react'
+import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
+import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
+import {
+  acceptPaletteDrag,
+  readPaletteDrag,
+  startPaletteDrag,
+} from '@/frontend/components/canvas-surface/palette-drag'
+import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
+import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { moveNodes, removeFromGraph } from '@/frontend/lib/workflows/graph-edits'
+import { createWorkflowNode } from '@/frontend/lib/workflows/new-node'
+import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-settings'
+import { isWorkflowNodeKind } from '@/frontend/lib/workflows/node-kinds'
+import type { OpenWorkflow, OpenWorkflowState } from '@/frontend/lib/workflows/open-workflow'
+import { filterPaletteGroupsForScope, getPaletteItemIds } from './workflow-palette'
+import { workflowNodeTypes } from './workflow-node-card'
+
+interface WorkflowFlowProps {
+  workflow: OpenWorkflow
+  graph: OpenWorkflowState['graph']
+}
+
+interface Point {
+  x: number
+  y: number
+}
+
+const fitted = { padding: 0.2 }
+
+/** The steps and their links, and the ways in which further ones get there. */
+export function WorkflowFlow({ workflow, graph }: WorkflowFlowProps) {
+  const copy = useStudioCopy()
+  const { screenToFlowPosition } = useReactFlow()
+  const { entityType } = workflow.scope
+  const groups = useWorkflowPalette(entityType)
+  const offered = useMemo(() => getPaletteItemIds(groups), [groups])
+  const [isPaletteOpen, setPaletteOpen] = useState(false)
+  const [menu, setMenu] = useState<MenuPlace>()
+  const area = useRef<HTMLDivElement>(null)
+
+  const addWorkflowNode = (kind: unknown, position: Point) => {
+    if (!isWorkflowNodeKind(kind) || !offered.has(kind)) return
+    const node = createWorkflowNode(kind, position, { entityType, settings: getDefaultNodeSettings(kind) })
+    workflow.edit((now) => ({ ...now, nodes: [...now.nodes, node] }))
+  }
+  /** One after the other, so that none hides the last. */
+  const addInMiddle = (kind: string) => {
+    const { left = 0, top = 0, width = 0, height = 0 } = area.current?.getBoundingClientRect() ?? {}
+    const middle =
+      width > 0 ? screenToFlowPosition({ x: left + width / 2, y: top + height / 2 }) : { x: 320, y: 240 }
+    const step = (graph.nodes.length % 4) * 32
+    addWorkflowNode(kind, { x: middle.x - 200 + step, y: middle.y - 120 + step })
+  }
+
+  return (
+    <div ref={area} className="size-full">
+      <CanvasFlow
+        flowId="workflow-canvas"
+        className="workflow-canvas"
+        nodes={graph.nodes}
+        edges={graph.edges}
+        nodeTypes={workflowNodeTypes}
+        dots={{ gap: 24, size: 1.5 }}
+        controlsLabel={copy('Workflow controls')}
+        fitLabel={copy('Fit workflow to view')}
+        fitViewOptions={fitted}
+        noWheelClassName="workflow-no-wheel"
+        onLaid={(places) => workflow.edit((now) => moveNodes(now, places))}
+        onSelect={workflow.touch}
+        onDeleteKey={({ nodes, edges }) =>
+          workflow.edit((now) =>
+            removeFromGraph(
+              now,
+              nodes.map(({ id }) => id),
+              edges.map(({ id }) => id),
+            ),
+          )
+        }
+        onConnect={workflow.connect}
+        onDragOver={acceptPaletteDrag}
+        onDrop={(event) => {
+          const { workflowTool } = readPaletteDrag(event)
+          addWorkflowNode(workflowTool, screenToFlowPosition({ x: event.clientX, y: event.clientY }))
+        }}
+        onPaneContextMenu={(event) => {
+          event.preventDefault()
+          setMenu(menuPlace(event))
+        }}
+      >
+        <Panel position="top-left">
+          <WorkflowToolPalette
+            variant="workflow"
+            paletteId="workflow-canvas-tools-palette"
+            triggerLabel={copy('Add node')}
+            isOpen={isPaletteOpen}
+            onOpen={() => setPaletteOpen(true)}
+            onClose={() => setPaletteOpen(false)}
+            groups={groups}
+            onItemClick={addInMiddle}
+            onItemDragStart={(kind) => (event) => startPaletteDrag(event, { workflowTool: kind })}
+          />
+        </Panel>
+        <BegunLink hint={copy('Now choose where the link leads.')} />
+      </CanvasFlow>
+      {graph.nodes.every(({ hidden }) => hidden) && !isPaletteOpen && (
+        <div className="pointer-events-none absolute inset-0 z-5 grid place-items-center">
+          <EmptyStateMessage
+            title={copy('Build a workflow')}
+            hint={copy('Choose Add node or right-click the canvas to add an instrument.')}
+          />
+        </div>
+      )}
+      {menu && (
+        <WorkflowAddNodeMenu
+          variant="workflow"
+          at={menu}
+          title={copy('Tools')}
+          groups={groups}
+          onSelect={(kind) => addWorkflowNode(kind, screenToFlowPosition(menu))}
+          onClose={() => setMenu(undefined)}
+        />
+      )}
+    </div>
+  )
+}
