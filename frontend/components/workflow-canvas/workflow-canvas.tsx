@@ -1,4 +1,3 @@
-import { useReactFlow } from '@xyflow/react'
 import { useMemo, useState } from 'react'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
@@ -20,6 +19,7 @@ import { NodeLibrary } from './node-library'
 import { NodeSettingsPanel } from './node-settings-panel'
 import { useSurroundingsBoard } from './node-surroundings'
 import { SaveTemplateDialog } from './save-template-dialog'
+import { useFitting } from './use-fitting'
 import type { Naming } from './use-naming'
 import { WorkflowFlow } from './workflow-flow'
 import { WorkflowHeader } from './workflow-header'
@@ -33,8 +33,6 @@ interface WorkflowCanvasProps {
   onClose: () => void
 }
 
-const fitted = { padding: 0.2, duration: 180 }
-
 /** An open workflow, with all that can be done with it. */
 export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: WorkflowCanvasProps) {
   const copy = useStudioCopy()
@@ -45,7 +43,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
   const board = useSurroundingsBoard(graph, prices)
   const isRunning = useIsWorkflowRunning(scope)
   const templates = useWorkflowTemplates()
-  const { fitView } = useReactFlow()
+  const fitAll = useFitting(isLoaded, graph.nodes.length === 0)
   const [dialog, setDialog] = useState<'save template' | 'templates'>()
   const [settingsId, setSettingsId] = useState<string>()
   const [libraryId, setLibraryId] = useState<string>()
@@ -62,7 +60,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
   const applyWorkflowTemplate = (template: WorkflowTemplate) => {
     setDialog(undefined)
     replaceGraph(instantiateTemplateGraph(template.graph, scope.entityType))
-    requestAnimationFrame(() => void fitView(fitted))
+    fitAll()
   }
 
   const actions = useSteadyFunctions<Omit<WorkflowCanvasContextValue, 'scope' | 'entityName'>>({

@@ -17,7 +17,8 @@ import { createWorkflowNode } from '@/frontend/lib/workflows/new-node'
 import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-settings'
 import { isWorkflowNodeKind } from '@/frontend/lib/workflows/node-kinds'
 import type { OpenWorkflow, OpenWorkflowState } from '@/frontend/lib/workflows/open-workflow'
-import { filterPaletteGroupsForScope, getPaletteItemIds } from './workflow-palette'
+import { getPaletteItemIds, useWorkflowPalette } from './workflow-palette'
+import { fitted } from './use-fitting'
 import { workflowNodeTypes } from './workflow-node-card'
 
 interface WorkflowFlowProps {
@@ -29,8 +30,6 @@ interface Point {
   x: number
   y: number
 }
-
-const fitted = { padding: 0.2 }
 
 /** The steps and their links, and the ways in which further ones get there. */
 export function WorkflowFlow({ workflow, graph }: WorkflowFlowProps) {
@@ -94,14 +93,14 @@ export function WorkflowFlow({ workflow, graph }: WorkflowFlowProps) {
       >
         <Panel position="top-left">
           <WorkflowToolPalette
-            variant="workflow"
+            heading="Add"
+            description=""
             paletteId="workflow-canvas-tools-palette"
             triggerLabel={copy('Add node')}
             isOpen={isPaletteOpen}
             onOpen={() => setPaletteOpen(true)}
             onClose={() => setPaletteOpen(false)}
-            groups={groups}
-            onItemClick={addInMiddle}
+            items={groups}
             onItemDragStart={(kind) => (event) => startPaletteDrag(event, { workflowTool: kind })}
           />
         </Panel>
@@ -117,10 +116,10 @@ export function WorkflowFlow({ workflow, graph }: WorkflowFlowProps) {
       )}
       {menu && (
         <WorkflowAddNodeMenu
-          variant="workflow"
+          heading="Add"
           at={menu}
           title={copy('Tools')}
-          groups={groups}
+          items={groups}
           onSelect={(kind) => addWorkflowNode(kind, screenToFlowPosition(menu))}
           onClose={() => setMenu(undefined)}
         />
