@@ -1,84 +1,79 @@
-import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-settings'
+import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import type { WorkflowNodeKind } from '@/frontend/lib/workflows/node-kinds'
 import { createWorkflowNode } from '@/frontend/lib/workflows/new-node'
 import {
   toNodeOutputPatch,
   type WorkflowEdge,
   type WorkflowGraph,
+  type WorkflowNode,
   type WorkflowNodeData,
   type WorkflowNodeOutput,
 } from '@/frontend/lib/workflows/workflow-graph'
 import type { SampleWorld } from './sample-world'
 
-/** What is written into the chain from a few words to a clip, and what has come of it. */
+const entityType = 'character'
+
+interface SampleNode {
+  kind: WorkflowNodeKind
+  at: [x: number, y: number]
+  fields?: Partial<WorkflowNodeData>
+  /** What has come of it. */
+  made?: WorkflowNodeOutput
+}
+
+function sampleNode(id: string, { kind, at: [x, y], fields, made }: SampleNode): WorkflowNode {
+  const node = createWorkflowNode(kind, { x, y }, { entityType, settings: getDefaultNodeSettings(kind) })
+  const results = made && { ...toNodeOutputPatch(made), status: 'done' as const }
+  return { ...node, id, data: { ...node.data, ...fields, ...results } }
+}
+
+const sampleLink = (source: string, target: string, targetHandle: string): WorkflowEdge => ({
+  id: `${source} ${target}`,
+  source,
+  target,
+  targetHandle,
+  markerEnd: { type: 'arrowclosed' },
+  animated: true,
+})
+
 interface PortraitChain {
   portrait: string
   movement: string
-  picture?: string
-  clip?: string
+  made?: { picture: string; clip: string }
 }
 
-const entityType = 'character'
-
-function portraitChain({ portrait, movement, picture, clip }: PortraitChain): WorkflowGraph {
-  const made = (output: WorkflowNodeOutput, isMade: unknown): Partial<WorkflowNodeData> =>
-    isMade ? { ...toNodeOutputPatch(output), status: 'done' } : {}
-  const node = (
-    id: string,
-    kind: WorkflowNodeKind,
-    position: { x: number; y: number },
-    fields: Partial<WorkflowNodeData>,
-  ) => {
-    const fresh = createWorkflowNode(kind, position, { entityType, settings: getDefaultNodeSettings(kind) })
-    return { ...fresh, id, data: { ...fresh.data, ...fields } }
+/** From a few words to a picture, and on to a clip. */
+function portraitChain({ portrait, movement, made }: PortraitChain): WorkflowGraph {
+  const nodes: Record<string, SampleNode> = {
+    portrait: {
+      kind: 'prompt',
+      at: [0, 0],
+      fields: { label: 'Portrait', prompt: portrait },
+      made: made && { text: portrait },
+    },
+    picture: {
+      kind: 'image',
+      at: [600, 0],
+      made: made && { assetUrl: made.picture, text: portrait, mediaType: 'image' },
+    },
+    movement: {
+      kind: 'prompt',
+      at: [600, -480],
+      fields: { label: 'Movement', prompt: movement },
+      made: made && { text: movement },
+    },
+    clip: {
+      kind: 'video',
+      at: [1280, -240],
+      made: made && { assetUrl: made.clip, text: movement, mediaType: 'video' },
+    },
   }
-  const link = (source: string, target: string, targetHandle: string): WorkflowEdge => ({
-    id: `${source} ${target}`,
-    source,
-    target,
-    targetHandle,
-    markerEnd: { type: 'arrowclosed' },
-    animated: true,
-  })
   return {
-    nodes: [
-      node(
-        'portrait',
-        'prompt',
-        { x: 0, y: 0 },
-        {
-          label: 'Portrait',
-          prompt: portrait,
-          ...made({ text: portrait }, picture),
-        },
-      ),
-      node(
-        'picture',
-        'image',
-        { x: 600, y: 0 },
-        made({ assetUrl: picture, text: portrait, mediaType: 'image' }, picture),
-      ),
-      node(
-        'movement',
-        'prompt',
-        { x: 600, y: -480 },
-        {
-          label: 'Movement',
-          prompt: movement,
-          ...made({ text: movement }, clip),
-        },
-      ),
-      node(
-        'clip',
-        'video',
-        { x: 1280, y: -240 },
-        made({ assetUrl: clip, text: movement, mediaType: 'video' }, clip),
-      ),
-    ],
+    nodes: Object.entries(nodes).map(([id, node]) => sampleNode(id, node)),
     edges: [
-      link('portrait', 'picture', 'prompt'),
-      link('picture', 'clip', 'start_image'),
-      link('movement', 'clip', 'prompt'),
+      sampleLink('portrait', 'picture', 'prompt'),
+      sampleLink('picture', 'clip', 'start_image'),
+      sampleLink('movement', 'clip', 'prompt'),
     ],
   }
 }
@@ -92,10 +87,9 @@ export async function addWorkflow({ send, ids, file }: SampleWorld): Promise<voi
     scope: 'entity',
     title: 'Tove at dusk',
     graph: portraitChain({
-      portrait: 'Tove on Lantern Row at dusk, medium shot',
-      movement: 'Slow push in',
-      picture: file('tove-on-the-row.webp').url,
-      clip: file('tove-listens.mp4').url,
+      portrait: 'Tove on Lantern Row at dusk, from below',
+      movement: 'The camera slowly circles her',
+      made: { picture: file('tove-from-below.webp').url, clip: file('follow-the-lamplighter.mp4').url },
     }),
   })
   await send('POST', '/workflow-templates', {

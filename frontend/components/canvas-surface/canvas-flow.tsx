@@ -1,5 +1,5 @@
 import { Background, Controls, type Edge, type Node, ReactFlow, type ReactFlowProps } from '@xyflow/react'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import './canvas-surface.css'
 import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -19,6 +19,8 @@ interface CanvasFlowProps<NodeType extends Node, EdgeType extends Edge> extends 
   dots: { gap: number; size: number }
   controlsLabel: string
   fitLabel: string
+  /** Shows all in another way than the library does. */
+  onFitView?: () => void
   /** Somebody has laid cards somewhere else. */
   onLaid: (places: Places) => void
   onSelect?: () => void
@@ -36,6 +38,7 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
   controlsLabel,
   fitLabel,
   fitViewOptions,
+  onFitView,
   onLaid,
   onSelect,
   onDeleteKey,
@@ -47,6 +50,8 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
   const [edges, setEdges] = useCanvasView(builtEdges)
   // A frame drawn around cards would also select all their lines, which the delete key then takes.
   const isFraming = useRef(false)
+  // To React, a dialog that a card has opened is part of it: the arrow keys would move the card behind it.
+  const [isFocusElsewhere, setFocusElsewhere] = useState(false)
 
   return (
     <ReactFlow<NodeType, EdgeType>
@@ -65,6 +70,8 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
         if (laid.length > 0) onLaid(new Map(laid))
         if (changes.getByType('select').length > 0) onSelect?.()
       }}
+      disableKeyboardA11y={isFocusElsewhere}
+      onFocusCapture={({ currentTarget, target }) => setFocusElsewhere(!currentTarget.contains(target))}
       onSelectionStart={() => (isFraming.current = true)}
       onSelectionEnd={() => (isFraming.current = false)}
       onEdgesChange={(changes) => {
@@ -99,7 +106,7 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
       {...flow}
     >
       <Background id={`${flowId}-dots`} {...dots} />
-      <Controls showInteractive={false} fitViewOptions={fitViewOptions} />
+      <Controls showInteractive={false} fitViewOptions={fitViewOptions} onFitView={onFitView} />
       {children}
     </ReactFlow>
   )

@@ -16,7 +16,8 @@ interface NodeAssetPreviewsProps {
   entityName: string
 }
 
-export function NodeAssetPreviews({ type, urls, entityName }: NodeAssetPreviewsProps) {
+export function NodeAssetPreviews({ type, urls: stored, entityName }: NodeAssetPreviewsProps) {
+  const urls = stored.map(normalizeMediaUrl)
   if (type === 'glb' || type === 'splat') {
     return (
       <div className="flex flex-col gap-2">
@@ -60,7 +61,7 @@ function Pictures({ urls }: { urls: readonly string[] }) {
           onClick={() => setPreviewed(url)}
           className="block w-full overflow-hidden rounded-surface"
         >
-          <Image src={normalizeMediaUrl(url)} alt={copy('Asset {0}', index + 1)} className="w-full" />
+          <Image src={url} alt={copy('Asset {0}', index + 1)} className="w-full" />
           <span className="sr-only">{copy('Open preview')}</span>
         </button>
       ))}

@@ -43,9 +43,10 @@ function createBoard(firstGraph: WorkflowGraph, firstPrices: WorkflowPrices) {
   }
 }
 
+const isPicture = (url: string) => inferMediaTypeFromUrl(url) === 'image'
+
 function lookAround(node: WorkflowNode, graph: WorkflowGraph, price?: number): NodeSurroundings {
   const { kind } = node.data
-  const isPicture = (url: string) => inferMediaTypeFromUrl(url) === 'image'
   const incoming = kind === 'image_mask' ? collectNodeInputs(node.id, graph).assetUrls.find(isPicture) : ''
   const ports = linksInto(graph, node.id).flatMap(({ targetHandle }) => targetHandle || [])
   return {

@@ -1,26 +1,44 @@
-import { useNodesInitialized, useReactFlow } from '@xyflow/react'
-import { useCallback, useEffect, useEffectEvent, useState } from 'react'
+import { getViewportForBounds, type Rect, useNodesInitialized, useReactFlow } from '@xyflow/react'
+import { useCallback, useEffect, useState } from 'react'
 
-/** Shows all cards of a workflow once it is there. After that, the view is a person's own. */
-export function useFitting(isLoaded: boolean, isEmpty: boolean) {
-  const { fitView } = useReactFlow()
+/**
+ * Shows all of a workflow that has just opened, or taken another one's place. After that, the view is a person's own.
+ * Gives the way to do so again.
+ */
+export function useFitting(shown: number, isEmpty: boolean) {
+  const { setViewport } = useReactFlow()
   const isMeasured = useNodesInitialized()
-  const [isWanted, setWanted] = useState(false)
-  const begin = useEffectEvent(() => setWanted(!isEmpty))
+  const [fitted, setFitted] = useState(isEmpty ? shown : undefined)
+
+  const showAll = useCallback(() => {
+    const canvas = document.querySelector<HTMLElement>('.workflow-canvas')
+    const all = canvas && boundsOf(canvas)
+    if (!all) return
+    const { clientWidth, clientHeight } = canvas
+    void setViewport(getViewportForBounds(all, clientWidth, clientHeight, 0.12, 1, '7%'), { duration: 180 })
+  }, [setViewport])
   useEffect(() => {
-    if (isLoaded) begin()
-  }, [isLoaded])
-  useEffect(() => {
-    if (!isWanted || !isMeasured) return undefined
+    if (fitted === shown || !isMeasured) return undefined
     const frame = requestAnimationFrame(() => {
-      setWanted(false)
-      void fitView(fitted)
+      setFitted(shown)
+      showAll()
     })
     return () => cancelAnimationFrame(frame)
-  }, [isWanted, isMeasured, fitView])
-  /** For a graph that has just taken another one's place: its cards are measured first. */
-  return useCallback(() => void requestAnimationFrame(() => setWanted(true)), [])
+  }, [fitted, shown, isMeasured, showAll])
+  return showAll
 }
 
-/** Results hang below their cards, and don't count as part of them. */
-export const fitted = { padding: { x: 0.2, top: 0.2, bottom: 0.3 }, maxZoom: 1, duration: 180 } as const
+/** The names of ports stand left of their card. */
+const portNames = 90
+
+/** The library knows only the cards: results hang below them. */
+function boundsOf(canvas: HTMLElement): Rect | undefined {
+  const cards = [...canvas.querySelectorAll<HTMLElement>('.react-flow__node')].map((card) => {
+    const { m41: x, m42: y } = new DOMMatrix(card.style.transform)
+    return { left: x - portNames, top: y, right: x + card.offsetWidth, bottom: y + card.scrollHeight }
+  })
+  if (cards.length === 0) return undefined
+  const [left, top] = [Math.min(...cards.map(({ left }) => left)), Math.min(...cards.map(({ top }) => top))]
+  const width = Math.max(...cards.map(({ right }) => right)) - left
+  return { x: left, y: top, width, height: Math.max(...cards.map(({ bottom }) => bottom)) - top }
+}

@@ -19,7 +19,6 @@ import { NodeLibrary } from './node-library'
 import { NodeSettingsPanel } from './node-settings-panel'
 import { useSurroundingsBoard } from './node-surroundings'
 import { SaveTemplateDialog } from './save-template-dialog'
-import { useFitting } from './use-fitting'
 import type { Naming } from './use-naming'
 import { WorkflowFlow } from './workflow-flow'
 import { WorkflowHeader } from './workflow-header'
@@ -43,8 +42,8 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
   const board = useSurroundingsBoard(graph, prices)
   const isRunning = useIsWorkflowRunning(scope)
   const templates = useWorkflowTemplates()
-  const fitAll = useFitting(isLoaded, graph.nodes.length === 0)
   const [dialog, setDialog] = useState<'save template' | 'templates'>()
+  const [usedTemplates, setTemplates] = useState(0)
   const [settingsId, setSettingsId] = useState<string>()
   const [libraryId, setLibraryId] = useState<string>()
   const settings = graph.nodes.find(({ id }) => id === settingsId)
@@ -60,7 +59,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
   const applyWorkflowTemplate = (template: WorkflowTemplate) => {
     setDialog(undefined)
     replaceGraph(instantiateTemplateGraph(template.graph, scope.entityType))
-    fitAll()
+    setTemplates((count) => count + 1)
   }
 
   const actions = useSteadyFunctions<Omit<WorkflowCanvasContextValue, 'scope' | 'entityName'>>({
@@ -97,7 +96,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
         className="relative min-h-0 flex-1 outline-none"
       >
         {isLoaded ? (
-          <WorkflowFlow {...{ workflow, graph }} />
+          <WorkflowFlow {...{ workflow, graph }} shown={usedTemplates} />
         ) : (
           // What is stored can't be told yet, and a run would store a second workflow beside it.
           <ReadList
@@ -112,12 +111,14 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
         {state.message && (
           <p
             role="alert"
-            className="pointer-events-none absolute top-3 right-3 z-10 max-w-96 rounded-surface border border-fault/30 bg-popover px-4 py-3 text-ui-13 text-fault shadow-floating"
+            className="pointer-events-none absolute top-3 right-3 z-20 max-w-96 rounded-surface border border-fault/30 bg-popover px-4 py-3 text-ui-13 text-fault shadow-floating"
           >
             {translateRunProblem(state.message, copy)}
           </p>
         )}
-        {settings && <NodeSettingsPanel node={settings} onClose={() => setSettingsId(undefined)} />}
+        {settings && (
+          <NodeSettingsPanel key={settings.id} node={settings} onClose={() => setSettingsId(undefined)} />
+        )}
       </div>
       {library && <NodeLibrary node={library} onClose={() => setLibraryId(undefined)} />}
       {dialog === 'save template' && (

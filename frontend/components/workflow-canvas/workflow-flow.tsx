@@ -7,6 +7,7 @@ import {
   readPaletteDrag,
   startPaletteDrag,
 } from '@/frontend/components/canvas-surface/palette-drag'
+import { getPaletteItemIds } from '@/frontend/components/canvas-surface/palette-item'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
 import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
@@ -14,16 +15,19 @@ import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { moveNodes, removeFromGraph } from '@/frontend/lib/workflows/graph-edits'
 import { createWorkflowNode } from '@/frontend/lib/workflows/new-node'
-import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-settings'
+import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import { isWorkflowNodeKind } from '@/frontend/lib/workflows/node-kinds'
-import type { OpenWorkflow, OpenWorkflowState } from '@/frontend/lib/workflows/open-workflow'
-import { getPaletteItemIds, useWorkflowPalette } from './workflow-palette'
-import { fitted } from './use-fitting'
+import type { OpenWorkflow } from '@/frontend/lib/workflows/open-workflow'
+import type { WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
+import { useFitting } from './use-fitting'
+import { useWorkflowPaletteGroups } from './workflow-palette'
 import { workflowNodeTypes } from './workflow-node-card'
 
 interface WorkflowFlowProps {
   workflow: OpenWorkflow
-  graph: OpenWorkflowState['graph']
+  graph: WorkflowGraph
+  /** Counts the graphs that have taken each other's place. */
+  shown: number
 }
 
 interface Point {
@@ -32,11 +36,12 @@ interface Point {
 }
 
 /** The steps and their links, and the ways in which further ones get there. */
-export function WorkflowFlow({ workflow, graph }: WorkflowFlowProps) {
+export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
   const copy = useStudioCopy()
   const { screenToFlowPosition } = useReactFlow()
+  const showAll = useFitting(shown, graph.nodes.length === 0)
   const { entityType } = workflow.scope
-  const groups = useWorkflowPalette(entityType)
+  const groups = useWorkflowPaletteGroups(entityType)
   const offered = useMemo(() => getPaletteItemIds(groups), [groups])
   const [isPaletteOpen, setPaletteOpen] = useState(false)
   const [menu, setMenu] = useState<MenuPlace>()
@@ -67,7 +72,7 @@ export function WorkflowFlow({ workflow, graph }: WorkflowFlowProps) {
         dots={{ gap: 24, size: 1.5 }}
         controlsLabel={copy('Workflow controls')}
         fitLabel={copy('Fit workflow to view')}
-        fitViewOptions={fitted}
+        onFitView={showAll}
         noWheelClassName="workflow-no-wheel"
         onLaid={(places) => workflow.edit((now) => moveNodes(now, places))}
         onSelect={workflow.touch}
@@ -80,7 +85,7 @@ export function WorkflowFlow({ workflow, graph }: WorkflowFlowProps) {
             ),
           )
         }
-        onConnect={workflow.connect}
+        onConnect={(connection) => workflow.connect(connection)}
         onDragOver={acceptPaletteDrag}
         onDrop={(event) => {
           const { workflowTool } = readPaletteDrag(event)
@@ -93,14 +98,14 @@ export function WorkflowFlow({ workflow, graph }: WorkflowFlowProps) {
       >
         <Panel position="top-left">
           <WorkflowToolPalette
-            heading="Add"
-            description=""
+            variant="workflow"
             paletteId="workflow-canvas-tools-palette"
             triggerLabel={copy('Add node')}
             isOpen={isPaletteOpen}
             onOpen={() => setPaletteOpen(true)}
             onClose={() => setPaletteOpen(false)}
-            items={groups}
+            groups={groups}
+            onItemClick={addInMiddle}
             onItemDragStart={(kind) => (event) => startPaletteDrag(event, { workflowTool: kind })}
           />
         </Panel>
@@ -116,10 +121,10 @@ export function WorkflowFlow({ workflow, graph }: WorkflowFlowProps) {
       )}
       {menu && (
         <WorkflowAddNodeMenu
-          heading="Add"
+          heading={copy('Add to workflow')}
           at={menu}
           title={copy('Tools')}
-          items={groups}
+          groups={groups}
           onSelect={(kind) => addWorkflowNode(kind, screenToFlowPosition(menu))}
           onClose={() => setMenu(undefined)}
         />
