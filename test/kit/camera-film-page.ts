@@ -53,7 +53,9 @@ async function lookAt(video: Blob) {
 /** From where people look, and how large they see it. */
 const seen = () => {
   const { position, width, height } = view.readView()
-  return { position, width, height, isLed: !view.controls.enabled }
+  // None was chosen here: the view fits the window.
+  const { fov } = view.readPoint()
+  return { position, width, height, fov, isLed: !view.controls.enabled }
 }
 
 const hide = () => {

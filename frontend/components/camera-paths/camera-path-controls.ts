@@ -74,12 +74,12 @@ export function playCameraPath(view: SplatView, path: CameraPath, onEnd: () => v
 }
 
 /** Nobody looks around until it is given back. */
-function borrowCamera({ readView, lookFrom, controls }: SplatView) {
-  const { position, target, fov } = readView()
+function borrowCamera({ holdView, controls }: SplatView) {
+  const giveBack = holdView()
   const { enabled } = controls
   controls.enabled = false
   return () => {
-    lookFrom({ position, target, fov })
+    giveBack()
     controls.enabled = enabled
   }
 }

@@ -24,6 +24,10 @@ const view = {
   canvas: document.createElement('canvas'),
   readView: () => camera,
   readPoint: () => camera,
+  holdView: () => {
+    const held = camera
+    return () => void (camera = held)
+  },
   lookFrom: (from: Partial<View>) => void (camera = { ...camera, ...from }),
   pick: (ray: Parameters<typeof intersectRayWithPlane>[0]) => intersectRayWithPlane(ray, floor),
   pixelOf: ({ clientX: x, clientY: y }: MouseEvent) => ({ x, y }),

@@ -15,6 +15,10 @@ const view = {
   controls: { enabled: true },
   readView: () => camera,
   readPoint: () => camera,
+  holdView: () => {
+    const held = camera
+    return () => void (camera = held)
+  },
   lookFrom: (from: Partial<View>) => void (camera = { ...camera, ...from }),
   setResting: vi.fn(),
 }

@@ -31,6 +31,8 @@ export interface SplatView {
   readView: () => View
   /** From where it is seen, for coming back in a window of any shape. The angle is told only if somebody chose it. */
   readPoint: () => ViewPoint
+  /** Gives the way back to how the set is seen now, for whoever borrows the camera. */
+  holdView: () => () => void
   /** Where something on the page lies in that view. */
   pixelOf: (place: { clientX: number; clientY: number }) => Pixel
   /** Draws the present view without guides, and gives what is copied of the canvas. A moment later it is empty. */
@@ -159,6 +161,13 @@ export async function openSplatView(
       // A set's own lens fits itself to the window.
       fov: lens?.aspect ? undefined : lens?.fov,
     }),
+    holdView() {
+      const held = { lens, position: camera.position.toArray(), target: controls.target.toArray() }
+      return () => {
+        lens = held.lens
+        lookFrom(held)
+      }
+    },
     pixelOf({ clientX, clientY }) {
       const { left, top } = canvas.getBoundingClientRect()
       return { x: clientX - left, y: clientY - top }
