@@ -1,6 +1,6 @@
-import { Background, Controls, Panel, ReactFlow, ReactFlowProvider, useNodesState } from '@xyflow/react'
+import { Panel, ReactFlowProvider } from '@xyflow/react'
 import { useMemo, useState } from 'react'
-import '@/frontend/components/canvas-surface/canvas-surface.css'
+import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
 import { startPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
 import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
@@ -17,7 +17,6 @@ import { useWorkflowPaletteGroups } from '@/frontend/components/workflow-canvas/
 import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import { type WorkflowNodeKind, workflowNodeKinds } from '@/frontend/lib/workflows/node-kinds'
 import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'
-import type { WorkflowNode } from '@/frontend/lib/workflows/workflow-graph'
 
 const picture = new URL('../../cloud/sample-universe/media/tove-close.webp', import.meta.url).href
 
@@ -91,7 +90,7 @@ export function WorkflowCards() {
         {
           nodes: cards.map((data, place) => ({
             id: `${data.kind}-${place}`,
-            position: { x: (place % 6) * 960, y: Math.floor(place / 6) * 900 },
+            position: { x: (place % 6) * 920, y: Math.floor(place / 6) * 860 },
             data: { ...getDefaultNodeSettings(data.kind as WorkflowNodeKind), ...data },
           })),
         },
@@ -99,7 +98,7 @@ export function WorkflowCards() {
       ),
     [entityType],
   )
-  const [nodes, setNodes, onNodesChange] = useNodesState<WorkflowNode>([...stored])
+  const [nodes, setNodes] = useState(stored)
   const [settingsOf, setSettingsOf] = useState('')
   const opened = nodes.find(({ id }) => id === settingsOf)
   const canvas = useMemo<WorkflowCanvasContextValue>(() => {
@@ -128,22 +127,26 @@ export function WorkflowCards() {
     <ReactFlowProvider>
       <WorkflowCanvasContext value={canvas}>
         <div className="fixed inset-x-0 top-30 bottom-0">
-          <ReactFlow
-            className="canvas-surface"
+          <CanvasFlow
+            flowId="kit"
             nodes={nodes}
+            edges={[]}
             nodeTypes={workflowNodeTypes}
-            onNodesChange={onNodesChange}
             noWheelClassName="workflow-no-wheel"
-            minZoom={0.12}
-            fitView
-            proOptions={{ hideAttribution: true }}
+            dots={{ gap: 24, size: 1.5 }}
+            controlsLabel="Controls"
+            fitLabel="Fit to view"
+            onLaid={(places) =>
+              setNodes((nodes) =>
+                nodes.map((node) => ({ ...node, position: places.get(node.id) ?? node.position })),
+              )
+            }
+            onDeleteKey={() => undefined}
           >
-            <Background gap={24} size={1.5} />
-            <Controls />
             <Panel position="top-left">
               <Palettes entityType={entityType} />
             </Panel>
-          </ReactFlow>
+          </CanvasFlow>
           {opened && <NodeSettingsPanel key={opened.id} node={opened} onClose={() => setSettingsOf('')} />}
         </div>
       </WorkflowCanvasContext>

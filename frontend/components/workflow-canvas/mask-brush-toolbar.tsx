@@ -34,7 +34,7 @@ export function MaskBrushToolbar({ data, patch }: { data: WorkflowNodeData; patc
       <LabeledField label={copy('Brush size')}>
         <TickedSlider
           aria-label={copy('Brush size')}
-          ticks={[min, (min + max) / 2 - 2, max]}
+          ticks={[min, 60, max]}
           min={min}
           max={max}
           step={1}

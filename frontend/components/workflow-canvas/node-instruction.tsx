@@ -28,7 +28,7 @@ export function OptionalInstruction({ data, patch }: InstructionProps) {
         variant="ghost"
         size="sm"
         autoFocus={wasPressed}
-        className="-my-1 -ml-2 self-start"
+        className="-my-1 -ml-3 self-start"
         onClick={() => show(true)}
       >
         {prompt?.trim()

@@ -28,7 +28,7 @@ interface MaskSurfaceProps extends MaskPainting {
 export function MaskSurface(props: MaskSurfaceProps) {
   const { maskImageUrl, brushSize, width, height } = props
   const canvas = useRef<HTMLCanvasElement>(null)
-  const [pointer, setPointer] = useState<Point>()
+  const [pointer, setPointer] = useState<Point & { zoom: number }>()
   /** The mask that the canvas shows. What comes back of the last stroke must not wipe the next one. */
   const shown = useRef('')
   const scale = finest / Math.max(width, height)
@@ -72,13 +72,15 @@ export function MaskSurface(props: MaskSurfaceProps) {
         height={Math.max(coarsest, Math.round(height * scale))}
         onPointerMove={({ clientX, clientY, currentTarget }) => {
           const box = currentTarget.getBoundingClientRect()
-          setPointer({ x: clientX - box.left, y: clientY - box.top })
+          // The board around it may be zoomed, and would zoom the ring as well.
+          const zoom = box.width / currentTarget.offsetWidth
+          setPointer({ x: (clientX - box.left) / zoom, y: (clientY - box.top) / zoom, zoom })
         }}
         onPointerLeave={() => setPointer(undefined)}
         // The outline keeps white strokes visible on white pictures.
         className="absolute inset-0 size-full cursor-none touch-none opacity-80 drop-shadow-[0_0_1px_rgb(0_0_0/90%)]"
       />
-      {pointer && <BrushRing at={pointer} size={brushSize} />}
+      {pointer && <BrushRing at={pointer} size={brushSize / pointer.zoom} />}
     </>
   )
 }
