@@ -37,6 +37,12 @@ export function StagingRecoveryPanel() {
   )
 }
 
+/** Tells on any other tab that somebody's credits are held. */
+export function HeldJobCount() {
+  const { data: jobs = [] } = useHeldStageJobs()
+  return jobs.length > 0 && <span className="text-attention tabular-nums">{jobs.length}</span>
+}
+
 interface HeldJobProps {
   job: HeldStageJob
   onRecover: (action: StageRecovery['action']) => void

@@ -1,3 +1,4 @@
+import { RequestError } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import {
   buyCreditsAddress,
@@ -16,10 +17,13 @@ interface FailureReasonProps {
 /** Why something that costs credits has failed. Who has too few is led to where they are sold. */
 export function FailureReason({ error, otherwise = '' }: FailureReasonProps) {
   const copy = useStudioCopy()
+  const lacksCredits = isInsufficientCreditsError(error)
+  // The service also tells how much is missing.
+  const amounts = lacksCredits && error instanceof RequestError ? error.details?.details : undefined
   return (
     <>
-      {translateCreditsMessage(humanizeError(error, otherwise), copy)}
-      {isInsufficientCreditsError(error) && (
+      {translateCreditsMessage(typeof amounts === 'string' ? amounts : humanizeError(error, otherwise), copy)}
+      {lacksCredits && (
         <>
           {' · '}
           <Link href={buyCreditsAddress} className="font-medium text-ink underline">

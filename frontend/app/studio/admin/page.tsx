@@ -4,7 +4,7 @@ import { AdminOperationsPanel } from '@/frontend/components/admin/admin-operatio
 import { FeedbackTriagePanel } from '@/frontend/components/admin/feedback-triage-panel'
 import { PricingCatalogPanel } from '@/frontend/components/admin/pricing-catalog-panel'
 import { ProviderAlerts } from '@/frontend/components/admin/provider-alerts'
-import { StagingRecoveryPanel } from '@/frontend/components/admin/staging-recovery-panel'
+import { HeldJobCount, StagingRecoveryPanel } from '@/frontend/components/admin/staging-recovery-panel'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { PanelEmptyState } from '@/frontend/components/ui/panel-state'
 import { Spinner } from '@/frontend/components/ui/spinner'
@@ -67,6 +67,7 @@ export function AdminConsolePage() {
           <TabsTrigger value="operations">
             <Shield aria-hidden />
             {copy('Operations')}
+            <HeldJobCount />
           </TabsTrigger>
           <TabsTrigger value="feedback">
             <MessageSquare aria-hidden />
