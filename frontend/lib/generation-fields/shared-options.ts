@@ -23,7 +23,7 @@ const shapeLabels: Record<string, string> = {
 }
 
 /** For people who don't think in numbers. */
-export const shapeOptions = (shapes: readonly string[]): FieldOption<string>[] =>
+export const shapeOptions = (shapes: readonly string[]) =>
   shapes.map((value) => ({ value, label: shapeLabels[value] ?? value }))
 
 export const VIDEO_ASPECT_RATIO_OPTIONS = shapeOptions(['16:9', '9:16', '1:1'])

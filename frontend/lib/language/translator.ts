@@ -64,4 +64,7 @@ export const englishTranslator = createTranslator({
   'Fill the frame': 'Cover',
   'Clean line': 'Clean',
   'Black weight': 'Black',
+  'Edit of a film': 'Edit',
+  'Export of a production': 'Export',
+  'Finished production': 'Complete',
 })

@@ -1,0 +1,67 @@
+import { text } from '../language/text'
+import { englishTranslator } from '../language/translator'
+import { formatDollars } from '../pricing/format-price'
+import type { ProductionRole } from './production-plan'
+import type { ProductionRunStatus } from './production-run'
+import type { ProductionTaskStatus } from './production-task'
+import { readAmount } from './stored-record'
+
+const statuses: Record<ProductionRunStatus | ProductionTaskStatus, string> = {
+  active: text('Active'),
+  paused: text('Paused'),
+  needs_review: text('Needs Review'),
+  complete: text('Finished production'),
+  canceled: text('Canceled'),
+  pending: text('Pending'),
+  running: text('Running'),
+  succeeded: text('Succeeded'),
+  failed: text('Failed'),
+  blocked: text('Blocked'),
+  skipped: text('Skipped'),
+}
+
+const roles: Record<ProductionRole, string> = {
+  writer: text('Writer'),
+  continuity: text('Continuity'),
+  page_director: text('Page Director'),
+  shot_director: text('Shot Director'),
+  asset_prep: text('Asset Prep'),
+  letterer: text('Letterer'),
+  editor: text('Editor'),
+}
+
+const kinds = {
+  movie: text('Movie'),
+  book: text('Book'),
+  comic: text('Comic'),
+  manga: text('Manga'),
+  video: text('Video'),
+  pdf: 'PDF',
+}
+
+/** Names a key of the service; one that isn't known here is made readable. */
+const labelsFrom =
+  (labels: Readonly<Record<string, string>>) =>
+  (key: string, copy = englishTranslator): string =>
+    Object.hasOwn(labels, key) ? copy(labels[key] ?? key) : titleCaseKey(key)
+
+/** The status of a run, or of a task. */
+export const productionStatusLabel = labelsFrom(statuses)
+
+export const roleLabel = labelsFrom(roles)
+
+const labelKind = labelsFrom(kinds)
+
+export const productionKindLabel = (kind: string, copy = englishTranslator): string =>
+  labelKind(kind.toLowerCase(), copy)
+
+/** `needs_review` → `Needs Review`. */
+export const titleCaseKey = (key: string): string =>
+  key.replace(/[_-]+/g, ' ').replace(/(?<=^|\s)\S/g, (letter) => letter.toUpperCase())
+
+/** `$3.50 of $10.00`, or `$3.50 spent` where there is no budget. */
+export function formatBudget(spent: unknown, budget: unknown, copy = englishTranslator): string {
+  const [used, limit] = [spent, budget].map(readAmount) as [number, number]
+  const amount = formatDollars(used, copy, 2)
+  return limit > 0 ? copy('{0} of {1}', amount, formatDollars(limit, copy, 2)) : copy('{0} spent', amount)
+}
