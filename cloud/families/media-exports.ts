@@ -1,7 +1,7 @@
 import { isRecord } from '@/frontend/lib/api/json-record'
 import type { MediaExport, MediaExportRequest } from '@/frontend/lib/generations/ai-generation'
 import type { Job } from '../jobs/job-kind'
-import type { JobRunner } from '../jobs/job-runner'
+import type { Jobs } from '../jobs/job-kind'
 import { findJob } from '../jobs/job-table'
 import { archiveJob, type ArchiveTask, requestedAssets } from '../media/archive-job'
 import type { Call, RouteGroup } from '../records/family'
@@ -34,7 +34,7 @@ function isExportRequest(body: Fields): body is Fields & MediaExportRequest {
   return isScope && isRecord(filters) && Object.values(filters).every((value) => typeof value === 'string')
 }
 
-function shownExport(store: Store, jobs: JobRunner, id: string): MediaExport {
+function shownExport(store: Store, jobs: Jobs, id: string): MediaExport {
   const job = findJob(store, id)
   if (job?.kind !== archiveJob.kind) throw notFound('archive')
   const { url, ...archive } = (job.result ?? {}) as {

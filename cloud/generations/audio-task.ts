@@ -10,7 +10,7 @@ import { type EffectOrder, makeEffect, makeMusic, type MusicOrder } from '../mak
 import { checkSpeakable, makeSpeech, type SpeechOrder } from '../making/make-speech'
 import type { SoundFormat } from '../making/sound-file'
 import { ownFilm, pathOfOwnFile } from '../media/own-files'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { givenText, sentNumber, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
@@ -23,7 +23,7 @@ export type AudioTask =
   /** `from` is where in the film it begins, in seconds. */
   | ({ kind: 'effect'; from?: number } & EffectOrder)
 
-export async function readSound(call: Call, request: AudioRequest): Promise<AudioTask> {
+export async function readSound(call: Errand, request: AudioRequest): Promise<AudioTask> {
   const { model, text, settings } = request
   const format = formatOf(settings)
   const seed = sentSeed(settings.seed)
@@ -55,7 +55,7 @@ export async function readSound(call: Call, request: AudioRequest): Promise<Audi
   }
 }
 
-async function readEffect(call: Call, { model, text, settings }: AudioRequest) {
+async function readEffect(call: Errand, { model, text, settings }: AudioRequest) {
   if (!sentText(settings.video_url)) throw new Refusal(422, 'Choose a source video first.')
   const { key: clip, duration } = await ownFilm(call, sentText(settings.video_url))
   if (model === KLING_VIDEO_TO_AUDIO_MODEL) {

@@ -8,7 +8,7 @@ import { cutFilm } from '../making/cut-film'
 import { checkSpeakable } from '../making/make-speech'
 import { largestSide } from '../making/picture-size'
 import { ownFile, type OwnFilm, ownSound, pathOfOwnFile } from '../media/own-files'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
@@ -23,7 +23,7 @@ export type ClipChangeTask = ClipChange & {
 }
 
 export async function readClipChange(
-  call: Call,
+  call: Errand,
   request: VideoRequest,
   film: OwnFilm | undefined,
   length: number | undefined,
@@ -38,7 +38,7 @@ export async function readClipChange(
 }
 
 async function readChange(
-  call: Call,
+  call: Errand,
   { model, settings, prompt, references, resolution, aspectRatio }: VideoRequest,
   film: OwnFilm,
 ): Promise<ClipChange> {
@@ -85,7 +85,7 @@ async function readChange(
 const longestSubtitles = 2_000_000
 
 /** Words, not a path that FFmpeg would read: it takes subtitles only from a file of its own. */
-async function subtitlesOf(call: Call, { srt_content: content, srt_file_url: address }: Fields) {
+async function subtitlesOf(call: Errand, { srt_content: content, srt_file_url: address }: Fields) {
   if (sentText(content)) return sentText(content)
   if (!sentText(address)) return undefined
   const path = pathOfOwnFile(call, await ownFile(call, sentText(address)))

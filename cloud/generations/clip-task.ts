@@ -11,7 +11,7 @@ import { setSound } from '../making/set-sound'
 import { showReferences } from '../making/show-references'
 import { takeFrame } from '../making/take-from-film'
 import { ownFile, ownFilm, ownPicture, ownSound, pathOfOwnFile } from '../media/own-files'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import { clipSize } from './clip-size'
@@ -28,7 +28,7 @@ export interface ClipTask extends ClipOrder {
   soundtrack?: string
 }
 
-export async function readClip(call: Call, request: VideoRequest, seconds: number): Promise<ClipTask> {
+export async function readClip(call: Errand, request: VideoRequest, seconds: number): Promise<ClipTask> {
   const { model, settings, resolution, aspectRatio, hasSound } = request
   const picture = async (address = '') => (address ? ownPicture(call, address) : undefined)
   const [firstFrame, lastFrame, middleFrames, references] = await Promise.all([
@@ -107,7 +107,7 @@ export async function pictureOf(key: string, work: Work): Promise<string> {
 }
 
 /** The words for a look of the list. A person's own must be a file of theirs. */
-async function lookOf(call: Call, address: unknown): Promise<string> {
+async function lookOf(call: Errand, address: unknown): Promise<string> {
   const look = findLoraPresetByUrl(sentText(address))
   if (!look && sentText(address)) await ownFile(call, sentText(address))
   return look ? `Style: ${look.label}` : ''

@@ -1,6 +1,6 @@
 import type { Work } from '../jobs/job-kind'
 import type { MediaPrefix } from '../media/media-folder'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import type { Fields, Store } from '../records/store'
 
 /** One medium that people have generated. */
@@ -10,7 +10,7 @@ export interface Generator<Task = unknown> {
   /** Names its jobs, where another one makes the same medium. */
   jobKind?: string
   /** Reads a request. What can't be made is refused here, before anything is charged. */
-  order(call: Call): Promise<Order<Task>>
+  order(call: Errand): Promise<Order<Task>>
   make(task: Task, work: Work): Promise<Made>
   /** Whether what it is made for is still there. */
   isWanted?(task: Task, store: Store): boolean

@@ -3,14 +3,14 @@ import { getEntityReferenceImageUrl } from '@/frontend/lib/generations/entity-re
 import { storageKey } from '../media/media-address'
 import { type Known, spokenNames } from '../making/pictures/known'
 import { withToldFacts } from '../making/pictures/told-facts'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 
 const kinds = ['character', 'place', 'item'] as const
 
 /** Whom and what a prompt names of its universe, and for whom it was written, as plain facts for those who draw. */
-export function knownWorld({ store, body }: Pick<Call, 'store' | 'body'>, prompt: string): Known[] {
+export function knownWorld({ store, body }: Pick<Errand, 'store' | 'body'>, prompt: string): Known[] {
   const main = store.find(kinds, sentText(body.entityId))
   const universe = store.find('universe', sentText(body.universeId) || (main?.universeId ?? ''))
   const spoken = prompt.toLowerCase()
@@ -26,7 +26,7 @@ export function knownWorld({ store, body }: Pick<Call, 'store' | 'body'>, prompt
 }
 
 /** Of the request's universe, whoever or whatever has this file as the picture that stands for them. */
-export function whoStandsIn({ store, body }: Pick<Call, 'store' | 'body'>, key: string) {
+export function whoStandsIn({ store, body }: Pick<Errand, 'store' | 'body'>, key: string) {
   const universe = store.find('universe', sentText(body.universeId))
   const all = universe ? kinds.flatMap((kind) => store.children(kind, universe)) : []
   return all.find((one) => pictureOf(one) === key)

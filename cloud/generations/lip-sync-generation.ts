@@ -4,7 +4,7 @@ import { changeClip } from '../making/change-clip'
 import type { SpokenLine } from '../making/spoken-lines'
 import { checkSpeakable } from '../making/make-speech'
 import { ownFilm, ownSound, pathOfOwnFile } from '../media/own-files'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { givenText, sentNumber, sentRecord, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
@@ -59,7 +59,7 @@ function timesOf(segment: Fields) {
 }
 
 /** A sound, or words in the voice of the character who says them. */
-async function readLine(call: Call, segment: Fields): Promise<SpokenLine> {
+async function readLine(call: Errand, segment: Fields): Promise<SpokenLine> {
   const face = Math.max(0, Math.trunc(sentNumber(segment.face_id, 0)))
   const sound = sentText(segment.audio_file)
   if (sound) return { face, sound: await ownSound(call, sound) }

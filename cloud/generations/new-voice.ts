@@ -6,7 +6,7 @@ import {
 } from '@/frontend/lib/models/audio-models'
 import type { VoiceProvider } from '@/frontend/lib/universes/custom-voices'
 import { ownSound } from '../media/own-files'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { sentText } from '../records/sent-values'
 import type { Fields, Store } from '../records/store'
 import { Refusal } from '../refusal'
@@ -28,7 +28,7 @@ export interface NewVoice {
 const voiceMakers = [VOICE_DESIGN_MODEL, VOICE_CLONE_MODEL, KLING_CREATE_VOICE_MODEL]
 
 /** A voice made after a description, or after a sound of the person's own. */
-export async function readVoice(call: Call, { model, text, settings }: AudioRequest): Promise<NewVoice> {
+export async function readVoice(call: Errand, { model, text, settings }: AudioRequest): Promise<NewVoice> {
   if (!voiceMakers.includes(model)) throw new Refusal(422, 'This model makes no sounds.')
   const isDescribed = model === VOICE_DESIGN_MODEL
   if (isDescribed && !text) throw new Refusal(422, 'Describe the voice first.')

@@ -1,5 +1,5 @@
 import { isProseBook } from '@/frontend/lib/projects/books'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 import { whoStandsIn } from './known-world'
@@ -8,7 +8,7 @@ import { whoStandsIn } from './known-world'
  * The cast that is to take part in the new picture of a panel, by the pictures that stand for them. It is asked for in
  * the shape of the panel; whoever changes a picture there leaves its shape as it is.
  */
-export function castOfPanel(call: Call, references: readonly { key: string }[]): StoredRecord[] {
+export function castOfPanel(call: Errand, references: readonly { key: string }[]): StoredRecord[] {
   const { memory, settings } = call.body
   const { aspect_ratio: ratio, image_size: size } = sentRecord(settings)
   const hasShape = [ratio, size].some((shape) => typeof shape === 'string' && shape !== 'auto')
@@ -24,7 +24,7 @@ export function placeOfCast(cast: readonly StoredRecord[]): string {
 }
 
 /** Pictures for a comic are drawn like one, unless another look is asked for. */
-export function lookOfBook({ store, body }: Call): string {
+export function lookOfBook({ store, body }: Errand): string {
   const { format } = store.find('book', sentText(body.projectId))?.fields ?? {}
   return typeof format === 'string' && !isProseBook(format) ? `\n${format} style` : ''
 }

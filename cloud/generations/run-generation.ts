@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { text } from '@/frontend/lib/language/text'
 import type { Job } from '../jobs/job-kind'
 import { resultOf } from '../jobs/job-runner'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { givenText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
@@ -16,7 +16,7 @@ import { readResultPlaces } from './result-places'
  * longer than the caller waits, the answer says how to follow it.
  */
 export async function runGeneration<Task>(
-  call: Call,
+  call: Errand,
   generator: Generator<Task>,
   patience: number,
 ): Promise<Fields> {
@@ -34,7 +34,7 @@ interface Owner {
 
 /** Holds the price and begins. The history shows it from now on. */
 export async function startGeneration<Task>(
-  call: Call,
+  call: Errand,
   generator: Generator<Task>,
   owner: Owner = call.body,
 ) {
@@ -47,7 +47,7 @@ export async function startGeneration<Task>(
 
 /** Begins what was ordered before. Several of them can begin in one transaction. */
 export function beginGeneration<Task>(
-  { store, jobs, body }: Pick<Call, 'store' | 'jobs' | 'body'>,
+  { store, jobs, body }: Pick<Errand, 'store' | 'jobs' | 'body'>,
   generator: Generator<Task>,
   order: Order<Task>,
   owner: Owner,

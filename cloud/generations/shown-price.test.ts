@@ -19,7 +19,7 @@ import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
 import { toVideoPriceInputs } from '@/frontend/lib/pricing/video-price-inputs'
 import { estimateVideoRequest } from '@/frontend/lib/pricing/video-request'
 import { priceRules } from '../families/price-rules'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { textGeneration } from './text-generation'
 
 /** No two rules have the same price here, so one that is mistaken for another shows. */
@@ -68,7 +68,7 @@ test('a text costs at most what was shown, however much its page tells along', a
   const form = { type: 'title' as const, settings, template: 'A title', context: 'Rain. '.repeat(9000) }
   const body = textRequestBody(buildGenerationRequest(form) as TextGenerationRequest)
   const withoutChanges = { sql: () => ({ all: () => [] }) }
-  const { price } = await textGeneration.order({ body, database: withoutChanges } as unknown as Call)
+  const { price } = await textGeneration.order({ body, database: withoutChanges } as unknown as Errand)
   const facts = { catalog: buildPricingCatalogMap(priceRules), prompt: pricedText(form) }
   expect(price).toBe(estimateGenerationPrice({ type: 'text', settings }, facts))
 })

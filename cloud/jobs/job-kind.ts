@@ -17,11 +17,41 @@ export interface JobKind<Task = unknown> {
   giveUp?(task: Task, job: Job, store: Store): void
 }
 
+/** Takes on all long work. */
+export interface Jobs {
+  /**
+   * Holds the price and queues the work. Within a transaction, the work begins after that has ended, and not
+   * at all when it fails.
+   */
+  start<Task>(
+    store: Store,
+    kind: JobKind<Task>,
+    task: Task,
+    options?: { id?: string; price?: number },
+  ): string
+  /** Waits for a job's end. When the time is up, the job is returned as it stands. */
+  ended(store: Store, id: string, patience?: number): Promise<Job>
+  /** Has work done and gives its result, or refuses with the reason why there is none. */
+  run<Task>(store: Store, kind: JobKind<Task>, task: Task, options?: { price?: number }): Promise<Fields>
+  /** How much of a job under way is done, from 0 to 1. */
+  progressOf(id: string): number
+  /** How many seconds a job under way still takes, as far as its pace tells. */
+  secondsLeft(id: string): number | undefined
+  /** Stops a job and returns its money. Says whether it hadn't ended yet. */
+  cancel(store: Store, id: string): boolean
+  /** Stops all of a person's jobs, and waits until none of them writes any more. */
+  cancelAll(store: Store): Promise<void>
+  /** Goes on with a job that waited for an administrator. */
+  takeUpAgain(store: Store, id: string): void
+}
+
 /** What a running job may use. Its folder, deleted at the end, takes whatever is made on the way. */
 export interface Work extends Required<Place> {
   jobId: string
   store: Store
   media: MediaFolder
+  /** For work that follows from this. */
+  jobs: Jobs
   /** Stores a file for good. It goes again unless the job completes. */
   save: SaveFile
 }

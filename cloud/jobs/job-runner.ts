@@ -7,7 +7,7 @@ import type { MediaFolder } from '../media/media-folder'
 import type { Database } from '../records/database'
 import { type Fields, Store } from '../records/store'
 import { notFound, Refusal } from '../refusal'
-import type { Job, JobKind, Outcome } from './job-kind'
+import type { Job, JobKind, Jobs, Outcome } from './job-kind'
 import {
   addJob,
   endJob,
@@ -52,7 +52,7 @@ const heldReason = text(
 )
 
 /** Runs all long work, and keeps its money and its results together. */
-export class JobRunner {
+export class JobRunner implements Jobs {
   private readonly underWay = new Map<string, RunningJob>()
   private readonly ends = new EventEmitter().setMaxListeners(0)
   private isStopping = false
@@ -73,10 +73,6 @@ export class JobRunner {
     for (const kind of kinds) this.beginWaiting(kind)
   }
 
-  /**
-   * Holds the price and queues the work. Within a transaction, the work begins after that has ended, and not
-   * at all when it fails.
-   */
   start<Task>(
     store: Store,
     kind: JobKind<Task>,
@@ -91,7 +87,6 @@ export class JobRunner {
     return id
   }
 
-  /** Waits for a job's end. When the time is up, the job is returned as it stands. */
   async ended(store: Store, id: string, patience = Infinity): Promise<Job> {
     const job = findJob(store, id)
     if (!job) throw notFound('job')
@@ -101,7 +96,6 @@ export class JobRunner {
     return findJob(store, id) ?? job
   }
 
-  /** Has work done and gives its result, or refuses with the reason why there is none. */
   async run<Task>(
     store: Store,
     kind: JobKind<Task>,
@@ -111,33 +105,28 @@ export class JobRunner {
     return resultOf(await this.ended(store, this.start(store, kind, task, options)))
   }
 
-  /** How much of a job under way is done, from 0 to 1. */
   progressOf(id: string): number {
     return this.underWay.get(id)?.share ?? 0
   }
 
-  /** How many seconds a job under way still takes, as far as its pace tells. */
   secondsLeft(id: string): number | undefined {
     const { share = 0, firstShare } = this.underWay.get(id) ?? {}
     if (!firstShare || share <= firstShare.share) return undefined
     return (((Date.now() - firstShare.time) / 1000) * (1 - share)) / (share - firstShare.share)
   }
 
-  /** Stops a job and returns its money. Says whether it hadn't ended yet. */
   cancel(store: Store, id: string): boolean {
     const isCanceled = this.giveUp(store, id, 'canceled')
     this.underWay.get(id)?.abort.abort()
     return isCanceled
   }
 
-  /** Stops all of a person's jobs, and waits until none of them writes any more. */
   async cancelAll(store: Store): Promise<void> {
     for (const id of unfinishedJobs(store)) this.cancel(store, id)
     const theirs = [...this.underWay.values()].filter(({ userId }) => userId === store.userId)
     await Promise.all(theirs.map(({ end }) => end))
   }
 
-  /** Goes on with a job that waited for an administrator. */
   takeUpAgain(store: Store, id: string): void {
     queueHeldJob(store, id)
     const kind = this.setting.kinds.find((known) => known.kind === findJob(store, id)?.kind)
@@ -204,6 +193,7 @@ export class JobRunner {
           jobId: job.id,
           store,
           media,
+          jobs: this,
           signal,
           onProgress(share) {
             running.share = share

@@ -1,13 +1,13 @@
 import { existsSync } from 'node:fs'
 import { Readable } from 'node:stream'
 import { text } from '@/frontend/lib/language/text'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { Refusal } from '../refusal'
 import { measureFilm, measurePicture } from './describe-media'
 import { storageKey } from './media-address'
 import type { MediaFolder } from './media-folder'
 
-type Caller = Pick<Call, 'media' | 'store' | 'user'>
+type Caller = Pick<Errand, 'media' | 'store' | 'user'>
 
 const inline = /^data:[a-z]+\/([a-z\d]+)[\w.+-]*;base64,/i
 

@@ -1,5 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import type { JobRunner } from '../jobs/job-runner'
+import type { Jobs } from '../jobs/job-kind'
 import type { MediaFolder } from '../media/media-folder'
 import type { User } from '../sessions/users'
 import type { Database } from './database'
@@ -76,8 +76,8 @@ export interface Route {
 /** "plain" is the result itself, "envelope" {success, data, message}; "text errors" is plain with refusals as bare text. */
 export type AnswerForm = 'plain' | 'envelope' | 'text errors'
 
-/** One request, with what it may reach. */
-export interface Call {
+/** What somebody wants done: a request, or work that goes on by itself and asks for more. */
+export interface Errand {
   user: User
   /** The records of the signed-in user, and no other's. */
   store: Store
@@ -92,7 +92,11 @@ export interface Call {
   body: Fields
   media: MediaFolder
   /** Takes on whatever lasts longer than a request should. */
-  jobs: JobRunner
+  jobs: Jobs
+}
+
+/** One request, with what it may reach. */
+export interface Call extends Errand {
   request: FastifyRequest
   /** For files and streams: a route that returns it has answered by itself. */
   reply: FastifyReply
