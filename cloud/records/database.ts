@@ -10,6 +10,7 @@ import { jobTable } from './steps/job-table'
 import { eraseFromCopies, pathOfCopy } from './steps/database-copies'
 import { cutExports } from './steps/cut-exports'
 import { mediaOfUniverses } from './steps/media-of-universes'
+import { production } from './steps/production'
 import { storageSubscriptions } from './steps/storage-subscriptions'
 import { takeSteps } from './steps/take-steps'
 
@@ -26,6 +27,7 @@ const steps: readonly string[] = [
   storageSubscriptions,
   administration,
   jobCrashes,
+  production,
 ]
 
 type Row = Record<string, unknown>

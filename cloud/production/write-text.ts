@@ -1,0 +1,46 @@
+import { countTokens } from '@/frontend/lib/pricing/request-prices'
+import { estimateTextPrice } from '@/frontend/lib/pricing/text-price'
+import { priceCatalog } from '../generations/prices'
+import { worldOfText } from '../generations/text-world'
+import { makeText, type TextOrder } from '../making/make-text'
+import { sentText } from '../records/sent-values'
+import type { Step, StepOutcome } from './step-maker'
+
+const modelOf = ({ config }: Step) =>
+  config.generation_strategy === 'quality' ? 'gpt-6.1-terra' : 'gpt-6-luna'
+
+/** The most that a step pays for so many texts. */
+export const priceOfTexts = (step: Step, texts = 1): number =>
+  estimateTextPrice(priceCatalog(step.store.database), {
+    model: modelOf(step),
+    inputTokens: 1000 * texts,
+    outputTokens: 2000 * texts,
+  })
+
+/** Writes the texts of a step from what its world holds, and keeps the bill. */
+export function textWriter(step: Step) {
+  const { universe, task, store } = step
+  const model = modelOf(step)
+  const tokens = { inputTokens: 0, outputTokens: 0 }
+  return {
+    write(order: Pick<TextOrder, 'kind' | 'context' | 'systemPrompt'>): string {
+      // What somebody wants done differently stands with the wish; below it, it would count as the text itself.
+      const context = [order.context, task.note].filter(Boolean).join(' ')
+      const text = makeText({
+        ...order,
+        context,
+        genre: sentText(universe.fields.genre),
+        world: worldOfText({ universeId: universe.id, entityId: '' }, context, store),
+        // Another attempt gives another wording; the same one, begun anew, gives the same.
+        seed: task.attempt_count,
+      })
+      tokens.inputTokens += countTokens(context)
+      tokens.outputTokens += countTokens(text)
+      return text
+    },
+    bill: (): Pick<StepOutcome, 'cost' | 'model'> => ({
+      model,
+      cost: estimateTextPrice(priceCatalog(store.database), { model, ...tokens }),
+    }),
+  }
+}
