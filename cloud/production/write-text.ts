@@ -23,7 +23,7 @@ export function textWriter(step: Step) {
   const model = modelOf(step)
   const tokens = { inputTokens: 0, outputTokens: 0 }
   return {
-    write(order: Pick<TextOrder, 'kind' | 'context' | 'systemPrompt'>): string {
+    write: (order: Pick<TextOrder, 'kind' | 'context' | 'systemPrompt'>): string => {
       // What somebody wants done differently stands with the wish; below it, it would count as the text itself.
       const context = [order.context, task.note].filter(Boolean).join(' ')
       const text = makeText({

@@ -1,5 +1,5 @@
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
-import { sentRecord, sentText } from '../../records/sent-values'
+import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { StepMaker } from '../step-maker'
 import { priceOfTexts, textWriter } from '../write-text'
 
