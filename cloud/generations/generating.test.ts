@@ -177,7 +177,12 @@ test('results join the gallery that they are meant for, and tell a text what the
 
   const ask = (imageInput: string[]) =>
     generate('generate-text', { type: 'content', context: 'Describe this picture', imageInput })
-  expect((await ask(urls)).text).toBe('A harbour at dawn. Fog.')
+  const edit = { ...gptImage, model: 'openai/gpt-image-2.6/flare/edit', prompt: 'Make it night' }
+  const night = await generate('generate-image', {
+    ...edit,
+    settings: { ...edit.settings, image_urls: urls },
+  })
+  expect((await ask(night.urls)).text).toBe('A harbour at dawn. Fog.')
   const form = new File([new Uint8Array(await file(urls[0]))], 'found.png', { type: 'image/png' })
   const { url } = (await send.upload('/inbox', form)).body
   expect((await ask([url])).text).toMatch(/can be seen\.|nobody in it\./)

@@ -1,6 +1,7 @@
 import { wishOf } from '@/frontend/lib/generations/wish'
 import type { Work } from '../jobs/job-kind'
 import { observe } from '../making/observe'
+import { describesPicture } from '../making/pictures/references/wanted-change'
 import { findAsset, findAssetByUrl, type StoredAsset } from '../media/media-assets'
 import { pathOfOwnFile } from '../media/own-files'
 import { sentText } from '../records/sent-values'
@@ -15,14 +16,14 @@ export const tellPictures = (keys: readonly string[], work: Work): Promise<strin
     }),
   )
 
-/** An edit says only what is different from the picture before it. */
+/** Whoever only wanted something changed has said before what the picture shows. */
 function promptOf({ parentId, generationId }: StoredAsset, store: Store): string {
-  const parent = findAsset(store, parentId)
-  if (parent) return promptOf(parent, store)
   const row = store.database
     .sql(`SELECT data ->> 'prompt' AS prompt FROM generations WHERE id = ? AND user_id = ?`)
     .get(generationId, store.userId)
-  return wishOf(sentText(row?.prompt)).replace(/\s+/g, ' ')
+  const own = wishOf(sentText(row?.prompt)).replace(/\s+/g, ' ')
+  const parent = own && describesPicture(own) ? undefined : findAsset(store, parentId)
+  return (parent && promptOf(parent, store)) || own
 }
 
 async function describeSight(picture: string, { signal }: Work): Promise<string> {

@@ -81,9 +81,15 @@ const towards =
 
 const pronoun = /(?<![a-z])(?:him|her|them|me|us|ihn|sie|ihm|uns|known[a-z]{2})(?![a-z])|彼/
 
+const verbsIn = (wish: string): EditVerb[] =>
+  wish.length < longestCommand ? findAll(editVerbs, wish).map(({ meaning }) => meaning) : []
+
+/** Whether the words say what is to be seen, and not only what is to change. */
+export const describesPicture = (prompt: string): boolean => verbsIn(readIdea(prompt, 0, 0).wish).length === 0
+
 export function wantedEdit(prompt: string): WantedEdit {
   const { wish } = readIdea(prompt, 0, 0)
-  const verbs = wish.length < longestCommand ? findAll(editVerbs, wish).map(({ meaning }) => meaning) : []
+  const verbs = verbsIn(wish)
   const asks = (verb: EditVerb) => verbs.includes(verb)
   const nouns = nounsOf(wish)
   const named = findAll(parts, wish).map(({ meaning }) => meaning)
