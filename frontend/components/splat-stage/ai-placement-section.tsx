@@ -1,5 +1,5 @@
 import { ChevronDown, Sparkles } from 'lucide-react'
-import { useEffect, useId, useRef } from 'react'
+import { useId } from 'react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -44,6 +44,9 @@ export function AiPlacementSection() {
   )
 }
 
+/** Answers come at the end of a long panel, while people look at the set. */
+const reveal = (answer: HTMLElement | null) => answer?.scrollIntoView({ block: 'nearest' })
+
 function Directions() {
   const copy = useStudioCopy()
   const { view, ai } = useSplatStage()
@@ -76,7 +79,7 @@ function Directions() {
         {!isRunning && models.length > 0 && ` · ${models.length}`}
       </StudioButton>
       {problem && (
-        <p role="alert" className="text-ui-13 text-fault">
+        <p ref={reveal} role="alert" className="scroll-mb-4 text-ui-13 text-fault">
           {problem}
         </p>
       )}
@@ -88,13 +91,8 @@ function Directions() {
 function Suggestion() {
   const copy = useStudioCopy()
   const { ai, staging } = useSplatStage()
-  const section = useRef<HTMLElement>(null)
-  // It comes at the end of a long panel, while people look at the set.
-  useEffect(() => {
-    section.current?.scrollIntoView({ block: 'nearest' })
-  }, [])
   return (
-    <section ref={section} aria-label={copy('Placement preview')} className="flex scroll-mb-4 flex-col gap-3">
+    <section ref={reveal} aria-label={copy('Placement preview')} className="flex scroll-mb-4 flex-col gap-3">
       <h3 className="text-ui-13 font-medium">{copy('Placement preview')}</h3>
       {ai.preview?.placements.map((placement) => (
         <PlacementNudgeControls
