@@ -7,7 +7,7 @@ import { levelFloorAt } from './ground-plane'
 import { readSuggestion, type SuggestedPlacement } from './layout-suggestion'
 import { intersectRayWithPlane } from './plane'
 import { modelHeight, type StageModel } from './stage-placement'
-import { addPlacement } from './staging'
+import { addPlacement, changeFloor } from './staging'
 
 const model = (entityType: StageModel['entityType'], entityName: string): StageModel => ({
   entityType,
@@ -67,6 +67,18 @@ test.each<[string, Vector]>([
     baseScale: 3.5,
     footOffset: 0,
   })
+})
+
+test('who stands on the floor of the set follows the work floor, though that lies a little lower', () => {
+  const uneven = levelFloorAt(0.02)
+  const pickUneven = (ray: Ray) => intersectRayWithPlane(ray, uneven)
+  const preview = resolve(
+    [{ entityId: 'Tove', footPixel: pixelOf([-2, 0, 1]) }],
+    {},
+    { pickSplat: pickUneven },
+  )
+  const staging = applyAiPreview({ placements: [], groundPlane: floor }, preview)
+  expect(changeFloor(staging, levelFloorAt(0.5)).placements[0]?.position[1]).toBeCloseTo(0.5)
 })
 
 test('a character becomes as tall as it is drawn', () => {

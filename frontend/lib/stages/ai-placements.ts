@@ -5,6 +5,7 @@ import { estimateCharacterScale } from './character-scale'
 import { resolveFootPosition } from './foot-position'
 import type { GroundPlane } from './ground-plane'
 import type { StageLayoutSuggestion, SuggestedPlacement } from './layout-suggestion'
+import { heightOver, type Plane, projectOntoPlane } from './plane'
 import { catalogEntryKey, newPlacement, type StageModel, type StagePlacement } from './stage-placement'
 import { createStagePicker, type PickSplat, type StagePicker } from './stage-picker'
 import { changeFloor, patchedPlacement, type Staging, wholeTurn } from './staging'
@@ -44,22 +45,31 @@ export function resolveAiPlacements(
   const warnings: string[] = []
 
   const samples = suggestion.ground?.floorSamplePixels ?? []
-  const groundPlane = samples.length < 3 ? undefined : floorUnder(samples, picker, floor)
-  if (samples.length >= 3 && !groundPlane) {
+  const found = samples.length < 3 ? undefined : floorUnder(samples, picker, floor)
+  if (samples.length >= 3 && !found) {
     warnings.push('Fewer than 3 floor ray hits; keeping current ground plane.')
   }
+  const groundPlane = updatesFloor || shouldApplyAiGround(floor, suggestion) ? found : undefined
   for (const suggested of suggestion.placements) {
     const { entityId, footPixel } = suggested
     const model = findModel(entityId)
     if (model && footPixel) previewMarkers.push(footPixel)
     const placement = model && footPixel && placeModel(model, footPixel, suggested, picker, floor)
-    if (placement) placements.push(placement)
+    if (placement) placements.push(standOn(placement, groundPlane ?? floor))
     else if (model) warnings.push(`Could not resolve foot position for ${model.entityName}.`)
     else warnings.push(`Unknown entity in suggestion: ${entityId}`)
   }
-  const replacesFloor = updatesFloor || shouldApplyAiGround(floor, suggestion)
-  return { groundPlane: replacesFloor ? groundPlane : undefined, placements, previewMarkers, warnings }
+  return { groundPlane, placements, previewMarkers, warnings }
 }
+
+/** The floor of a set is never quite even. */
+const even = 0.03
+
+/** Puts whatever stands about as high as the work floor right on it, so that it follows when that is moved. */
+const standOn = (placement: StagePlacement, floor: Plane): StagePlacement =>
+  Math.abs(heightOver(placement.position, floor)) < even
+    ? { ...placement, position: projectOntoPlane(placement.position, floor) }
+    : placement
 
 /** A fit tries every three points, and an answer may name hundreds. */
 const mostSamples = 56
