@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -68,13 +69,21 @@ export function PlaceRooms({ layout, ...props }: PlaceRoomsProps) {
       )}
       {hasStage && <StageRoom {...props} />}
       {room === 'video' && !splat && (
-        <EmptyStateMessage
+        <ReadList
+          query={jobs}
+          isEmpty
+          failed={copy('Could not load versions')}
           className="flex-1"
-          title={copy('Reconstruct a set to plan camera movement')}
-          hint={copy(
-            'Review your pictures, then create a draft or refined set. Camera path preview does not use credits.',
-          )}
-          action={<StudioButton onClick={() => show('picture')}>{copy('Review pictures')}</StudioButton>}
+          empty={
+            <EmptyStateMessage
+              className="flex-1"
+              title={copy('Reconstruct a set to plan camera movement')}
+              hint={copy(
+                'Review your pictures, then create a draft or refined set. Camera path preview does not use credits.',
+              )}
+              action={<StudioButton onClick={() => show('picture')}>{copy('Review pictures')}</StudioButton>}
+            />
+          }
         />
       )}
       {room === 'versions' && (

@@ -9,7 +9,7 @@ export function SetPanels({ workspace, scope, onUseFrame, onRefresh }: OpenWorks
   const { room, references, useSet, close } = workspace
   const { jobs, job } = useSetWork()
   const isScene = scope.entity_type === 'scene'
-  const hasResults = job !== undefined || jobs.isError
+  const hasResults = job !== undefined || jobs.isError || (jobs.isLoading && !isScene)
   const showsResults = hasResults && (isScene || room === 'picture')
   const showsReferences = isScene || !showsResults
   return (
