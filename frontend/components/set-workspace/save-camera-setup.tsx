@@ -9,7 +9,7 @@ import { useSetWork } from './set-work'
 /** Gives a view a name, by which its camera is found again. */
 export function SaveCameraSetup({ jobId, frame }: { jobId: string; frame: number }) {
   const copy = useStudioCopy()
-  const { scope, isLocked, run } = useSetWork()
+  const { scope, isLocked, isBusy, run } = useSetWork()
   const { mutateAsync: save } = useSaveCameraSetup(scope)
   const [name, setName] = useState('')
   return (
@@ -27,7 +27,9 @@ export function SaveCameraSetup({ jobId, frame }: { jobId: string; frame: number
           placeholder={copy('Hearth close-up')}
           maxLength={120}
           value={name}
-          disabled={isLocked}
+          // It keeps the focus while the setup is saved.
+          readOnly={isBusy}
+          disabled={isLocked && !isBusy}
           onChange={(event) => setName(event.target.value)}
         />
         <StudioButton type="submit" className="h-10" disabled={isLocked || !name.trim()}>

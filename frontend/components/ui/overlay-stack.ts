@@ -39,7 +39,10 @@ export function removeOverlay(id: string) {
   if (above && overlay.element?.contains(above.returnFocus)) above.returnFocus = overlay.returnFocus
   const focused = document.activeElement
   const focusIsFree = !focused || focused === document.body || overlay.element?.contains(focused)
-  if (!above && focusIsFree) openerOf(overlay)?.focus({ preventScroll: true })
+  if (above || !focusIsFree) return
+  openerOf(overlay)?.focus({ preventScroll: true })
+  // Whatever opened it may be gone. Who works in a dialog stays there.
+  if (document.activeElement === document.body) overlayStack.at(-1)?.element?.focus({ preventScroll: true })
 }
 
 function openerOf({ returnFocus, cardsBeside }: OpenOverlay) {

@@ -50,12 +50,13 @@ export function useSetOrders(
     error,
     quote,
     askPrice: (task) => run(async () => setQuote(await requestQuote({ ...scope, ...task }))),
-    confirm: () =>
-      run(async () => {
-        if (!quote) return
-        onStarted(await start.mutateAsync(quote), quote.request)
-        setQuote(undefined)
-      }),
+    async confirm() {
+      if (!quote) return false
+      const isStarted = await run(async () => onStarted(await start.mutateAsync(quote), quote.request))
+      // Only now can the button that asked for the price take the focus back.
+      if (isStarted) setQuote(undefined)
+      return isStarted
+    },
     drop() {
       setQuote(undefined)
       setError(undefined)
