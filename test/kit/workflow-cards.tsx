@@ -126,7 +126,7 @@ export function WorkflowCards() {
   return (
     <ReactFlowProvider>
       <WorkflowCanvasContext value={canvas}>
-        <div className="fixed inset-x-0 top-30 bottom-0">
+        <div className="relative left-1/2 h-[calc(100vh-11rem)] w-screen -translate-x-1/2">
           <CanvasFlow
             flowId="kit"
             nodes={nodes}
