@@ -1,4 +1,5 @@
 import { Images } from 'lucide-react'
+import { useRef } from 'react'
 import { Image } from '@/frontend/components/media/image'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -18,7 +19,10 @@ export function MaskSourceSettings({ node }: { node: WorkflowNode }) {
   const patch = usePatchNode(id)
   const source = getMaskSourceUrl(data, incomingImageUrl)
   const hasPick = data.assetMediaType !== undefined && getPrimaryAssetUrl(data) !== ''
-  const clearPick = () =>
+  const browseButton = useRef<HTMLButtonElement>(null)
+  const clearPick = () => {
+    // The pressed button goes with the pick.
+    browseButton.current?.focus()
     patch({
       assetUrl: undefined,
       assetUrls: [],
@@ -27,6 +31,7 @@ export function MaskSourceSettings({ node }: { node: WorkflowNode }) {
       mediaType: undefined,
       status: incomingImageUrl ? 'ready' : 'idle',
     })
+  }
   return (
     <LabeledField
       label={copy('Source image')}
@@ -51,7 +56,7 @@ export function MaskSourceSettings({ node }: { node: WorkflowNode }) {
           <p className="text-ui-12 text-ink-2">{copy('Using the image from the connected upstream node.')}</p>
         )}
         <div className="flex flex-wrap gap-2">
-          <StudioButton size="sm" onClick={() => openLibrary(id)}>
+          <StudioButton ref={browseButton} size="sm" onClick={() => openLibrary(id)}>
             <Images aria-hidden />
             {copy('Browse images')}
           </StudioButton>
