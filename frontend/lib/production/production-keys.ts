@@ -1,0 +1,16 @@
+import type { Shelf } from '../projects/shelves'
+
+/** Every key of a run begins with that of its project's runs. */
+export const productionRunsQueryKey = (universeId: string, projectId: string, shelf: Shelf = 'movie') => [
+  'production-runs',
+  shelf,
+  universeId,
+  projectId,
+]
+
+export const productionRunQueryKey = (
+  universeId: string,
+  projectId: string,
+  runId: string,
+  shelf?: Shelf,
+) => [...productionRunsQueryKey(universeId, projectId, shelf), runId]
