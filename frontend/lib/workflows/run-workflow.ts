@@ -1,4 +1,5 @@
 import { getGenerationErrorMessage } from '../generations/parse-generation-error'
+import { text } from '../language/text'
 import { linksInto } from './graph-links'
 import { toWorkflowPrompt } from './mirror-prompt'
 import { describeMissingResult, passOn, readOutput } from './requests/node-output'
@@ -68,6 +69,7 @@ async function runWorkflowNode(step: WorkflowStep, context: RunContext): Promise
     const answer = await service.generate(request, scope)
     const output = readOutput(request, answer, getEffectivePrompt(step))
     if (output) return output
+    if (answer.status === 'canceled') throw new Error(text('This generation was canceled.'))
     throw new Error(describeMissingResult(request, node.data.label))
   }
   const ready = passOn(step)

@@ -1,7 +1,7 @@
 import { within } from '@/frontend/lib/generation-fields/typed-numbers'
 import { buildSubtitlesSettings } from '@/frontend/lib/generations/subtitles-settings'
-import { KLING_V3_MODEL, KLING_V4_MODEL } from '@/frontend/lib/models/kling'
-import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
+import { KLING_V4_MODEL } from '@/frontend/lib/models/kling'
+import { isSeedanceModel } from '@/frontend/lib/models/seedance'
 import {
   LIP_SYNC_MODEL,
   MMAUDIO_MODEL,
@@ -136,13 +136,13 @@ function subtitleSettings(data: WorkflowNodeData, video: string) {
 }
 
 function clipSettings(model: string, data: WorkflowNodeData, inputs: ClipInputs): object {
-  if (model === KLING_V4_MODEL || model === KLING_V3_MODEL) return klingSettings(model, data, inputs)
+  if (model === KLING_V4_MODEL) return klingSettings(data, inputs)
   if (isSeedanceModel(model)) {
     const seed = readNumber(data, 'seedanceSeed', 0)
     return {
       settings: {
         seedance_mode: readText(data, 'seedanceMode', 'normal'),
-        image_urls: seedancePictures(model, inputs),
+        image_urls: seedancePictures(inputs),
         resolution: readText(data, 'seedanceResolution', '720p'),
         aspect_ratio: readText(data, 'seedanceAspectRatio', '16:9'),
         seedance_duration: readText(data, 'seedanceDuration', 'auto'),
@@ -172,15 +172,11 @@ const klingResolutions = new Map([
   ['pro', '1080p'],
 ])
 
-function klingSettings(model: string, data: WorkflowNodeData, { endImage, references }: ClipInputs) {
+function klingSettings(data: WorkflowNodeData, { endImage, references }: ClipInputs) {
   const duration = readWhole(data, 'videoDuration', 5, 3, 30)
   const seed = readNumber(data, 'videoSeed', 0)
   return {
     duration,
-    ...(model === KLING_V3_MODEL && {
-      cfg_scale: within(0.1, 1, readNumber(data, 'videoCfgScale', 0.7)),
-      ...filled('negative_prompt', readText(data, 'negativePrompt')),
-    }),
     ...filled('end_image', endImage),
     settings: {
       resolution: klingResolutions.get(readText(data, 'klingTier')) ?? '720p',
@@ -192,8 +188,10 @@ function klingSettings(model: string, data: WorkflowNodeData, { endImage, refere
   }
 }
 
+const mostSeedancePictures = 30
+
 /** What was given a part counts; only without any of it, the clip begins with whatever picture there is. */
-function seedancePictures(model: string, { start, startImage, endImage, references }: ClipInputs): string[] {
+function seedancePictures({ start, startImage, endImage, references }: ClipInputs): string[] {
   const given = uniqueTrimmed([startImage, ...references, endImage])
-  return (given.length > 0 ? given : uniqueTrimmed([start])).slice(0, isSeedance25Model(model) ? 30 : 9)
+  return (given.length > 0 ? given : uniqueTrimmed([start])).slice(0, mostSeedancePictures)
 }
