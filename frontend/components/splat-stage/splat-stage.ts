@@ -158,7 +158,7 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
     if (!view) return undefined
     const { groundPlane } = staging.read()
     const picker = createStagePicker(view.readView(), groundPlane, view.pick)
-    return pickStagePoint(picker, pixel, target, snaps && !isFree ? groundPlane : undefined)
+    return pickStagePoint(picker, pixel, { target, floor: groundPlane, snaps: snaps && !isFree })
   }
   const begin = (next: StageTask) => {
     changeMode('direct')

@@ -48,6 +48,12 @@ export function StageSet() {
     stage.setDragged()
     place(entry, view.pixelOf(event), event.shiftKey)
   }
+  /** The middle of the set as it is seen, or what lies below where nothing can stand there. */
+  const findMiddle = (seen: SplatView) => {
+    const { width, height } = seen.readView()
+    const below = (share: number) => ({ x: width / 2, y: height * share })
+    return [0.5, 0.65, 0.8].map(below).find((pixel) => stage.pointAt(pixel, false)) ?? below(0.5)
+  }
   return (
     <div
       className="absolute inset-0"
@@ -90,7 +96,7 @@ export function StageSet() {
       {view && !isLed && ai.preview && <AiMarkers view={view} preview={ai.preview} />}
       {view && !isLed && task?.kind === 'place' && (
         <PlacingLayer
-          view={view}
+          findMiddle={() => findMiddle(view)}
           onPoint={(pixel, isFree) => setHover(stage.pointAt(pixel, isFree))}
           onLeave={() => setHover(undefined)}
           onPlace={(pixel, isFree) => place(task.entry, pixel, isFree)}
@@ -101,7 +107,7 @@ export function StageSet() {
 }
 
 interface PlacingLayerProps {
-  view: SplatView
+  findMiddle: () => Pixel
   onPoint: (pixel: Pixel, isFree: boolean) => void
   onLeave: () => void
   onPlace: (pixel: Pixel, isFree: boolean) => void
@@ -110,14 +116,10 @@ interface PlacingLayerProps {
 const pixelOf = ({ nativeEvent: { offsetX: x, offsetY: y } }: { nativeEvent: MouseEvent }) => ({ x, y })
 
 /** Takes the pointer from the set until a model has found its place. Enter puts it into the middle. */
-function PlacingLayer({ view, onPoint, onLeave, onPlace }: PlacingLayerProps) {
+function PlacingLayer({ findMiddle, onPoint, onLeave, onPlace }: PlacingLayerProps) {
   const name = usePlacingName()
   const layer = useRef<HTMLButtonElement>(null)
-  const middle = () => {
-    const { width, height } = view.readView()
-    return { x: width / 2, y: height / 2 }
-  }
-  const begin = useEffectEvent(() => onPoint(middle(), false))
+  const begin = useEffectEvent(() => onPoint(findMiddle(), false))
   const end = useEffectEvent(onLeave)
   useEffect(() => {
     layer.current?.focus({ preventScroll: true })
@@ -132,7 +134,7 @@ function PlacingLayer({ view, onPoint, onLeave, onPlace }: PlacingLayerProps) {
       className="absolute inset-0 cursor-crosshair outline-none"
       onPointerMove={(event) => onPoint(pixelOf(event), event.shiftKey)}
       onPointerLeave={onLeave}
-      onClick={(event) => onPlace(event.detail > 0 ? pixelOf(event) : middle(), event.shiftKey)}
+      onClick={(event) => onPlace(event.detail > 0 ? pixelOf(event) : findMiddle(), event.shiftKey)}
     />
   )
 }

@@ -1,6 +1,7 @@
-import type { Vector } from '../space/vector'
-import { type Pixel, type Ray, rayThrough, type View } from '../space/view-ray'
-import { type Plane, snapToPlaneGrid } from './plane'
+import { minus, plus, times, type Vector } from '../space/vector'
+import { type Pixel, pixelShowing, type Ray, rayThrough, type View } from '../space/view-ray'
+import { type Plane, projectOntoPlane, snapToPlaneGrid, unitOr } from './plane'
+import { modelHeight } from './stage-placement'
 import { pickFloorPoint } from './work-floor'
 
 /** Gives the nearest point of a set that a ray meets. */
@@ -19,14 +20,38 @@ export const createStagePicker = (view: View, floor: Plane, pickSplat: PickSplat
   floor: (pixel) => pickFloorPoint(view, pixel, floor),
 })
 
+interface Placing {
+  target: 'ground' | 'surface'
+  floor: Plane
+  /** Keeps to the floor's grid. */
+  snaps: boolean
+}
+
 /** Where a model is put that somebody holds over the stage: on the floor, or on whatever of the set is there. */
 export function pickStagePoint(
   picker: StagePicker,
   pixel: Pixel,
-  target: 'ground' | 'surface',
-  /** The floor whose grid it keeps to. */
-  grid?: Plane,
+  { target, floor, snaps }: Placing,
 ): Vector | undefined {
-  const point = target === 'surface' ? picker.splat(pixel) : picker.floor(pixel)
-  return point && grid ? snapToPlaneGrid(point, grid) : point
+  const point = target === 'surface' ? picker.splat(pixel) : pickStandingPlace(picker, pixel, floor)
+  return point && snaps ? snapToPlaneGrid(point, floor) : point
+}
+
+/** How much room a model needs in front of a wall. */
+const depth = 0.3
+
+/** The floor goes on behind the walls of a set. Whoever would vanish there stands in front of the wall. */
+function pickStandingPlace(picker: StagePicker, pixel: Pixel, floor: Plane): Vector | undefined {
+  const { position } = picker.view
+  const place = picker.floor(pixel)
+  const wall = picker.splat(pixel)
+  if (!place || !wall) return place
+  const head = plus(place, times(unitOr(floor.normal), modelHeight))
+  const headPixel = pixelShowing(picker.view, head)
+  const beforeHead = headPixel && picker.splat(headPixel)
+  const distance = (point: Vector) => Math.hypot(...minus(point, position))
+  const isHidden = (point: Vector, by: Vector) => distance(by) < distance(point) - depth
+  if (!isHidden(place, wall) || !beforeHead || !isHidden(head, beforeHead)) return place
+  const foot = projectOntoPlane(wall, floor)
+  return plus(foot, times(unitOr(minus(projectOntoPlane(position, floor), foot)), depth))
 }

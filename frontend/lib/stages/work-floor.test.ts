@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import type { Vector } from '../space/vector'
 import { levelFloorAt } from './ground-plane'
-import { snapToPlaneGrid } from './plane'
+import type { Ray } from '../space/view-ray'
+import { intersectRayWithPlane, snapToPlaneGrid } from './plane'
+import { createStagePicker, pickStagePoint } from './stage-picker'
 import { calibratedFloor, detectedFloor, levelGroundPlane, pickFloorPoint, raisedFloor } from './work-floor'
 
 const floor = levelFloorAt(0)
@@ -77,4 +79,19 @@ test('whoever looks up picks no floor', () => {
   expect(pickFloorPoint(view, { x: 50, y: 50 }, floor)).toBeUndefined()
   expect(pickFloorPoint(view, { x: 50, y: 10 }, floor)).toBeUndefined()
   expect(pickFloorPoint({ ...view, width: 0 }, { x: 0, y: 90 }, floor)).toBeUndefined()
+})
+
+test.each([
+  ['a wall stands in front of it', 3, 0.3],
+  ['a table stands behind it', 0.7, -1.33],
+])('whoever is put behind %s', (_what, height, expected) => {
+  const view = { position: [0, 1.6, 4], target: [0, 0.4, 0], fov: 50, width: 100, height: 100 } as const
+  /** It stands across the floor at z = 0. */
+  const pickSplat = (ray: Ray) => {
+    const hit = intersectRayWithPlane(ray, { origin: [0, 0, 0], normal: [0, 0, 1] })
+    return hit && hit[1] >= 0 && hit[1] <= height ? hit : intersectRayWithPlane(ray, floor)
+  }
+  const picker = createStagePicker(view, floor, pickSplat)
+  const place = pickStagePoint(picker, { x: 50, y: 50 }, { target: 'ground', floor, snaps: false })
+  expect(place).toEqual([0, 0, expected].map((value) => expect.closeTo(value, 1)))
 })
