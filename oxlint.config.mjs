@@ -91,8 +91,8 @@ const componentFloors = Object.values({
     'assets character-chat entity-3d entity-chrome entity-media entity-pages home project-pages relationship-graph ' +
     'shelves universes workflow-canvas world-building',
   films:
-    'clip-batches compositions direct-shot final-cuts keyframe-sheets movies scene-stages scenes sequence-plans ' +
-    'sequence-timeline ' +
+    'clip-batches compositions direct-shot final-cuts keyframe-sheets movies production scene-stages scenes ' +
+    'sequence-plans sequence-timeline ' +
     'composition-update cut-editor cut-export cut-media cut-panels cut-preview cut-timeline frame-tools ' +
     'shot-generation shot-inspector storyboard take-review',
   books: 'book-production books page-editor reader',
