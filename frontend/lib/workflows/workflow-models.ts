@@ -119,7 +119,8 @@ export const isSwitchableImageModel = isCurrentImageModel
 export function getWorkflowModelLabel(model: string, kind: WorkflowNodeKind): string {
   if (FIXED_TOOL_MODELS[kind]) return workflowNodeKinds[kind].label
   const name = toTextToImageModel(model)
-  return getWorkflowModelOptions(kind).find(({ value }) => value === name)?.label ?? name
+  const options = [...getWorkflowModelOptions(kind), setBuilder]
+  return options.find(({ value }) => value === name)?.label ?? name
 }
 
 /** The models that a node can have. A tool with a single one offers no choice. */
