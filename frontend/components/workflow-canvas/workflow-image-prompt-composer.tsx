@@ -3,6 +3,7 @@ import { ContextAwareBrowsers } from '@/frontend/components/generation-panel/con
 import { StructuredImagePromptEditor } from '@/frontend/components/structured-prompts/structured-image-prompt-editor'
 import { ImageSettingsProvider } from '@/frontend/lib/generation-settings/settings-providers'
 import { type GenerationForm, GenerationProvider } from '@/frontend/lib/generations/generation-context'
+import { defaultStructuredImagePrompt } from '@/frontend/lib/prompts/empty-prompts'
 import {
   normalizePromptEntityType,
   promptEntityTypeForGeneration,
@@ -42,7 +43,11 @@ export function WorkflowImagePromptComposer({ data, patch }: ImagePromptComposer
   const { scope } = useWorkflowCanvas()
   const { entityType, entityId, universeId, projectId } = scope
   const store = useNodeImageSettings(data, patch)
-  const value = useMemo(() => getStructuredImagePrompt(data) ?? { scene: data.prompt }, [data])
+  const formType = promptEntityTypeForGeneration(normalizePromptEntityType(entityType))
+  const value = useMemo(
+    () => getStructuredImagePrompt(data) ?? { ...defaultStructuredImagePrompt(formType), scene: data.prompt },
+    [data, formType],
+  )
   return (
     <GenerationProvider {...writingForm} {...{ entityType, entityId, universeId, projectId }}>
       <ImageSettingsProvider existingHookState={store}>
@@ -50,7 +55,7 @@ export function WorkflowImagePromptComposer({ data, patch }: ImagePromptComposer
         <PromptScrollArea>
           <StructuredImagePromptEditor
             value={value}
-            entityType={promptEntityTypeForGeneration(normalizePromptEntityType(entityType))}
+            entityType={formType}
             onChange={(structuredPrompt) =>
               patch(withComposedText({ structuredPrompt, structuredVideoPrompt: undefined }))
             }

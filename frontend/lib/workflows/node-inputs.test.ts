@@ -46,6 +46,17 @@ test.each([
   ['a library with a picture and a model', { assetUrls: [tove, '/models/a.glb'] }, {}, [tove]],
   ['its own earlier picture', {}, { assetUrls: [lamp] }, [lamp]],
   ['a picture that is yet to be made', { kind: 'image' }, {}, [], '/edit'],
+  [
+    'the pictures of its prompt, as that numbers them',
+    {
+      kind: 'prompt',
+      promptMediaType: 'image',
+      flux2EditBackgroundImageUrl: lamp,
+      flux2EditCharacterImageUrls: ['', tove],
+    },
+    {},
+    [lamp, tove],
+  ],
 ] as [string, Partial<WorkflowNodeData>, Partial<WorkflowNodeData>, string[], string?][])(
   'an image node starts from: %s',
   (_name, source, own, references, model = references.length > 0 ? '/edit' : '/text-to-image') => {

@@ -1,6 +1,7 @@
 import { linksInto } from './graph-links'
 import { inferFlatMediaTypeFromUrl, inferMediaTypeFromUrl } from './media-words'
 import { listSources } from './node-inputs'
+import { toPromptMediaType } from './prompt-node'
 import {
   getNodeAssetUrls,
   uniqueTrimmed,
@@ -10,10 +11,16 @@ import {
 } from './workflow-graph'
 import { isSwitchableImageModel, switchImageModelForReferences } from './workflow-models'
 
-/** The pictures from which an image node starts: those linked to it, then what it has made itself. */
+/**
+ * The pictures from which an image node starts: those that its prompt speaks of as "image 1" and so on, then those
+ * linked to it, then what it has made itself.
+ */
 export function getReferenceImages(node: WorkflowNode, graph: WorkflowGraph): string[] {
   const sources = [...listSources(linksInto(graph, node.id), graph), node]
-  return uniqueTrimmed(sources.flatMap(({ data }) => picturesOf(data)))
+  return uniqueTrimmed([
+    ...sources.flatMap(({ data }) => picturesInPrompt(data)),
+    ...sources.flatMap(({ data }) => picturesOf(data)),
+  ])
 }
 
 /**
@@ -29,6 +36,15 @@ export function hasReferenceImages(node: WorkflowNode, graph: WorkflowGraph): bo
 
 const isYetToCome = ({ data }: WorkflowNode) =>
   ['image', 'image_mask', 'image_upscale'].includes(data.kind) && getNodeAssetUrls(data).length === 0
+
+/** Chosen in the form of a picture, in the order in which it numbers them. */
+function picturesInPrompt(data: WorkflowNodeData): string[] {
+  if (data.kind !== 'prompt' || toPromptMediaType(data.promptMediaType) !== 'image') return []
+  const { flux2EditBackgroundImageUrl, flux2EditCharacterImageUrls, flux2EditItemImageUrls } = data
+  return [flux2EditBackgroundImageUrl, flux2EditCharacterImageUrls, flux2EditItemImageUrls]
+    .flat()
+    .filter((url) => typeof url === 'string')
+}
 
 function picturesOf(data: WorkflowNodeData): string[] {
   const urls = getNodeAssetUrls(data)
