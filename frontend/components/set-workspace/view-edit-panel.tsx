@@ -14,7 +14,9 @@ export function ViewEditPanel({ jobId }: { jobId: string }) {
   const promptId = useId()
   const panel = useRef<HTMLElement>(null)
   // It opens below what fits on most screens.
-  useEffect(() => panel.current?.scrollIntoView?.({ block: 'start', behavior: 'smooth' }), [])
+  useEffect(() => {
+    panel.current?.scrollIntoView?.({ block: 'start', behavior: 'smooth' })
+  }, [])
   const work = useSetWork()
   const { views, frames, choices, choose, editPrompt: prompt, describeEdit, isLocked, askPrice } = work
   const { marks } = choices
