@@ -1,5 +1,5 @@
 import { Panel, useReactFlow } from '@xyflow/react'
-import { useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
 import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
 import {
@@ -47,6 +47,12 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
   const [menu, setMenu] = useState<MenuPlace>()
   const area = useRef<HTMLDivElement>(null)
 
+  // A card that is deleted takes the focus with it.
+  useEffect(() => {
+    const canvas = area.current?.querySelector<HTMLElement>('.workflow-canvas')
+    if (document.activeElement === document.body) canvas?.focus({ preventScroll: true })
+  }, [graph.nodes.length])
+
   const addWorkflowNode = (kind: unknown, position: Point) => {
     if (!isWorkflowNodeKind(kind) || !offered.has(kind)) return
     const node = createWorkflowNode(kind, position, { entityType, settings: getDefaultNodeSettings(kind) })
@@ -72,6 +78,7 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
         dots={{ gap: 24, size: 1.5 }}
         controlsLabel={copy('Workflow controls')}
         fitLabel={copy('Fit workflow to view')}
+        fitView={false}
         onFitView={showAll}
         noWheelClassName="workflow-no-wheel"
         onLaid={(places) => workflow.edit((now) => moveNodes(now, places))}

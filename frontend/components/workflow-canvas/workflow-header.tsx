@@ -66,7 +66,7 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
         <Tooltip label={runName}>
           <StudioButton
             variant="primary"
-            aria-label={runName}
+            aria-label={isRunning ? undefined : runName}
             disabled={isRunning || state.status === 'saving' || !hasSteps || !isLoaded}
             onClick={header.onRun}
           >
