@@ -13,13 +13,13 @@ const canvasOf = (page: Page) => {
     prompt: card('Prompt').getByRole('textbox', { name: 'Text prompt' }),
     state: canvas.locator('[aria-live=polite]').first(),
     /** From the list of characters. */
-    async openFor(name: string) {
+    openFor: async (name: string) => {
       await page.getByRole('link', { name }).click()
       await page.getByRole('button', { name: 'More actions' }).click()
       await page.getByRole('menuitem', { name: 'Open workflow canvas' }).click()
       await canvas.getByRole('button', { name: 'Add node' }).waitFor()
     },
-    async link(from: string, to: string, port: RegExp) {
+    link: async (from: string, to: string, port: RegExp) => {
       await card(from)
         .getByRole('button', { name: /^Output/ })
         .press('Enter')

@@ -3,7 +3,7 @@ import { ReadList } from '@/frontend/components/ui/read-list'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { instantiateTemplateGraph } from '@/frontend/lib/workflows/copy-template'
-import { patchNodes, removeFromGraph } from '@/frontend/lib/workflows/graph-edits'
+import { patchNodes } from '@/frontend/lib/workflows/graph-edits'
 import { hasParameterPanel } from '@/frontend/lib/workflows/node-kinds'
 import { defaultWorkflowTitle, type OpenWorkflow } from '@/frontend/lib/workflows/open-workflow'
 import { formatWorkflowTotal, sumWorkflowPrices } from '@/frontend/lib/workflows/prices'
@@ -15,6 +15,7 @@ import { EMPTY_WORKFLOW_GRAPH, type WorkflowGraph } from '@/frontend/lib/workflo
 import { translateRunProblem, useIsWorkflowRunning } from '@/frontend/lib/workflows/workflow-runs'
 import type { WorkflowTemplate } from '@/frontend/lib/workflows/workflow-templates'
 import { type WorkflowCanvasContextValue, WorkflowCanvasContext } from './canvas-context'
+import { deleteSteps } from './delete-steps'
 import { NodeLibrary } from './node-library'
 import { NodeSettingsPanel } from './node-settings-panel'
 import { useSurroundingsBoard } from './node-surroundings'
@@ -65,7 +66,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
   const actions = useSteadyFunctions<Omit<WorkflowCanvasContextValue, 'scope' | 'entityName'>>({
     ...board,
     patchNode: (nodeId, patch) => workflow.edit((now) => patchNodes(now, new Map([[nodeId, patch]]))),
-    deleteNode: (nodeId) => workflow.edit((now) => removeFromGraph(now, [nodeId])),
+    deleteNode: (nodeId) => deleteSteps(workflow, [nodeId]),
     runFrom: run,
     openSettings: (nodeId) => {
       const node = graph.nodes.find(({ id }) => id === nodeId)

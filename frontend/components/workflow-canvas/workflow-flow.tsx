@@ -1,5 +1,5 @@
 import { Panel, useReactFlow } from '@xyflow/react'
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
 import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
 import {
@@ -13,12 +13,13 @@ import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workfl
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { moveNodes, removeFromGraph } from '@/frontend/lib/workflows/graph-edits'
+import { moveNodes } from '@/frontend/lib/workflows/graph-edits'
 import { createWorkflowNode } from '@/frontend/lib/workflows/new-node'
 import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import { isWorkflowNodeKind } from '@/frontend/lib/workflows/node-kinds'
 import type { OpenWorkflow } from '@/frontend/lib/workflows/open-workflow'
 import type { WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
+import { deleteSteps } from './delete-steps'
 import { useFitting } from './use-fitting'
 import { useWorkflowPaletteGroups } from './workflow-palette'
 import { workflowNodeTypes } from './workflow-node-card'
@@ -35,6 +36,8 @@ interface Point {
   y: number
 }
 
+const idOf = ({ id }: { id: string }) => id
+
 /** The steps and their links, and the ways in which further ones get there. */
 export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
   const copy = useStudioCopy()
@@ -46,12 +49,6 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
   const [isPaletteOpen, setPaletteOpen] = useState(false)
   const [menu, setMenu] = useState<MenuPlace>()
   const area = useRef<HTMLDivElement>(null)
-
-  // A card that is deleted takes the focus with it.
-  useEffect(() => {
-    const canvas = area.current?.querySelector<HTMLElement>('.workflow-canvas')
-    if (document.activeElement === document.body) canvas?.focus({ preventScroll: true })
-  }, [graph.nodes.length])
 
   const addWorkflowNode = (kind: unknown, position: Point) => {
     if (!isWorkflowNodeKind(kind) || !offered.has(kind)) return
@@ -83,15 +80,7 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
         noWheelClassName="workflow-no-wheel"
         onLaid={(places) => workflow.edit((now) => moveNodes(now, places))}
         onSelect={workflow.touch}
-        onDeleteKey={({ nodes, edges }) =>
-          workflow.edit((now) =>
-            removeFromGraph(
-              now,
-              nodes.map(({ id }) => id),
-              edges.map(({ id }) => id),
-            ),
-          )
-        }
+        onDeleteKey={({ nodes, edges }) => deleteSteps(workflow, nodes.map(idOf), edges.map(idOf))}
         onConnect={(connection) => workflow.connect(connection)}
         onDragOver={acceptPaletteDrag}
         onDrop={(event) => {
