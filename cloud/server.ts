@@ -15,6 +15,7 @@ import { deleteRemovedFiles } from './media/removed-files'
 import { deleteStrayFilesLater } from './media/stray-files'
 import { deleteTemporaryFiles } from './media/temporary-files'
 import { checkOrigin } from './own-origin'
+import { keepProducing } from './production/keep-producing'
 import { openDatabase } from './records/database'
 import { mountFamilies, sendRefusal } from './records/mount-routes'
 import { asRefusal, notFound } from './refusal'
@@ -92,6 +93,7 @@ export async function startCloud({
   mountStudio(app, studioFolder)
   mountFamilies(app, families, { database, sessions, media, jobs })
   app.addHook('onReady', async () => jobs.resume())
+  keepProducing(app, database, jobs)
 
   const close = async () => {
     await app.close()

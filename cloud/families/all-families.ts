@@ -65,6 +65,7 @@ import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
 import { productionProgress } from './production-progress'
+import { productionRuns } from './production-runs'
 import { prompts } from './prompts'
 import { promptSafety } from './prompt-safety'
 import { relationships } from './relationships'
@@ -122,6 +123,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   shotGeneration,
   clipBatches,
   productionProgress,
+  productionRuns,
   directionSuggestions,
   keyframeSheets,
   sequencePlans,

@@ -14,25 +14,27 @@ import { sentFocalPoint } from './focal-points'
 import { shotFramesOf } from '../storyboards/shot-frames'
 import { inProject } from './in-project'
 
+export const sceneFields: Partial<Scene> = {
+  title: '',
+  description: '',
+  content: '',
+  context: contextReferences({}),
+  profile_image: '',
+  gallery_images: [],
+  gallery_videos: [],
+  gallery_audios: [],
+  storyboard_urls: [],
+  storyboard_image_urls: [],
+  storyboard_videos: [],
+  storyboard_video_urls: [],
+  stage_data: {},
+}
+
 export const scenes: Family<Scene> = {
   kind: 'scene',
   path: inProject('scenes'),
   orderField: 'order',
-  defaults: {
-    title: '',
-    description: '',
-    content: '',
-    context: contextReferences({}),
-    profile_image: '',
-    gallery_images: [],
-    gallery_videos: [],
-    gallery_audios: [],
-    storyboard_urls: [],
-    storyboard_image_urls: [],
-    storyboard_videos: [],
-    storyboard_video_urls: [],
-    stage_data: {},
-  },
+  defaults: sceneFields,
   before: { create: acceptedScene, change: acceptedScene },
   show: shownScene,
   showInList: listedScene,

@@ -11,6 +11,7 @@ import { generators } from '../generations/all-generators'
 import { generationJob } from '../generations/generation-job'
 import { faceJob } from '../lip-sync/face-job'
 import { archiveJob } from '../media/archive-job'
+import { taskJob } from '../production/task-job'
 import { rigJob } from '../rigging/rig-job'
 import { setTasks } from '../sets/all-set-tasks'
 import { cameraVideoJob } from '../sets/camera-video-job'
@@ -34,4 +35,5 @@ export const allJobKinds: readonly JobKind[] = [
   transcriptionJob,
   exportJob,
   rigJob,
+  taskJob,
 ]

@@ -42,6 +42,8 @@ interface RunningJob {
   end: Promise<void>
 }
 
+const everyEnd = Symbol('every end')
+
 /** Of each kind, so that long clips never keep a picture waiting. */
 const usuallyAtOnce = 3
 
@@ -94,6 +96,11 @@ export class JobRunner implements Jobs {
     const limit = patience === Infinity ? undefined : AbortSignal.timeout(patience)
     await once(this.ends, id, { signal: limit }).catch(() => undefined)
     return findJob(store, id) ?? job
+  }
+
+  /** Calls back whenever any job has ended. */
+  onEveryEnd(tell: () => void): void {
+    this.ends.on(everyEnd, tell)
   }
 
   async run<Task>(
@@ -211,7 +218,7 @@ export class JobRunner implements Jobs {
       } catch (failure) {
         // On a full disk its end can't be written. It begins anew with the next start, and nobody waits till then.
         console.error(failure)
-        this.ends.emit(job.id)
+        this.tellEnd(job.id)
       }
     }
   }
@@ -223,7 +230,7 @@ export class JobRunner implements Jobs {
       storeResult(store.database, id, record())
       return true
     })
-    this.ends.emit(id)
+    this.tellEnd(id)
     return isCompleted
   }
 
@@ -236,8 +243,13 @@ export class JobRunner implements Jobs {
       kind?.giveUp?.(job.task, { ...job, status, failure }, store)
       return true
     })
-    this.ends.emit(id)
+    this.tellEnd(id)
     return isGivenUp
+  }
+
+  private tellEnd(id: string): void {
+    this.ends.emit(id)
+    this.ends.emit(everyEnd)
   }
 }
 

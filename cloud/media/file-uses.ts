@@ -13,6 +13,10 @@ export const fileUses = `
     UNION ALL SELECT board.user_id, board.universe_id, media_assets.id
       FROM collection_items JOIN records AS board ON board.id = collection_id JOIN media_assets ON serial = asset
     UNION ALL SELECT user_id, universe_id, metadata FROM media_assets
+    UNION ALL SELECT task.user_id, run.universe_id, task.output || task.review
+      FROM production_tasks AS task JOIN records AS run ON run.id = run_id
+    UNION ALL SELECT run.user_id, run.universe_id, concat_ws(' ', url, preview_url)
+      FROM production_artifacts JOIN records AS run ON run.id = run_id
     UNION ALL SELECT user_id, task ->> 'universeId', task FROM jobs WHERE ended_at IS NULL
     UNION ALL SELECT id, NULL, image FROM users WHERE image IS NOT NULL;
 

@@ -25,8 +25,8 @@ export interface Step {
 /** What one kind of step makes. Each lies in a file of its own and is named in `all-step-makers`. */
 export interface StepMaker {
   /**
-   * The most that a task costs, in dollars. It is held before the work begins, and told before anything is made: then
-   * the task may have no target yet.
+   * The most that the next turn of a task costs, in dollars, with the jobs that it begins. It is held before the turn,
+   * and told before anything is made: then the task may have no target yet.
    */
   price?(step: Step): number
   /**
@@ -36,6 +36,8 @@ export interface StepMaker {
   make(step: Step, work: StepWork): Promise<StepOutcome>
   /** Whether a task that waits for people can go on. Asked whenever anything has changed, so it only reads. */
   isReady?(step: Step): boolean
+  /** Works on a whole scene or chapter also where its step runs for each panel or page: one batch makes all of them. */
+  takesWholeParts?: true
   /** What follows when the result is approved, by people or because nobody needs to be asked. */
   approve?(step: Step): void
 }
@@ -46,7 +48,7 @@ export interface StepWork extends Work {
 }
 
 export interface StepOutcome {
-  /** In dollars; without it, the whole price. */
+  /** In dollars; without it, nothing. Jobs that the turn has begun are paid by themselves. */
   cost?: number
   /** The AI model that it was paid for. */
   model?: string

@@ -55,6 +55,13 @@ export function findTask({ database, userId }: Store, id: string): StoredTask | 
   return row && taskFromRow(row)
 }
 
+/** Tasks by a condition of the code's own, never by one that was sent. */
+export const tasksWhere = (where: string, values: string[], { database }: Store): StoredTask[] =>
+  database
+    .sql(`SELECT * FROM production_tasks WHERE ${where}`)
+    .all(...values)
+    .map(taskFromRow)
+
 /** Changes the fields given. One that is given without a value is cleared. */
 export function changeTask({ database, userId }: Store, id: string, fields: Partial<Written>): void {
   const names = Object.keys(fields)

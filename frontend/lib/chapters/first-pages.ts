@@ -15,10 +15,14 @@ export function designOfPages({ format, book_design }: DesignedBook): BookDesign
 }
 
 /** The pages with which a new chapter begins. Those of prose are laid out once it is written. */
-export function firstPages({ format, book_design }: DesignedBook): ChapterPage[] {
+export function firstPages(
+  { format, book_design }: DesignedBook,
+  /** The format of pages that nothing else gives one. */
+  usualPreset = getDefaultPageSetup(format).presetId,
+): ChapterPage[] {
   if (isProseBook(format)) return []
   const design = designOfPages({ format, book_design })
-  const presetId = design?.pagePresetId ?? getDefaultPageSetup(format).presetId
+  const presetId = design?.pagePresetId ?? usualPreset
   const layouts = design?.pageSequence?.length ? design.pageSequence : [design?.panelLayoutId ?? 'blank']
   return layouts.map((templateId, index) =>
     applyBookDesignToPage(createPage({ presetId, templateId, index }), design),

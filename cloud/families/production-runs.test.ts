@@ -1,0 +1,336 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
+import type { ProductionTask } from '@/frontend/lib/production/production-task'
+import type { StepMaker } from '../production/step-maker'
+import type { Fields } from '../records/store'
+import { Refusal } from '../refusal'
+import { startTestCloud, type TestCloud } from '../test-cloud'
+
+/** What the steps of these tests make; each test says so itself. */
+const makers: Record<string, StepMaker> = {}
+vi.mock('../production/all-step-makers', () => ({ makerOf: (kind: string) => makers[kind] }))
+
+/** Done at once. */
+const quick: StepMaker = { make: async () => ({ record: () => ({}) }) }
+
+let cloud: TestCloud
+let send: Awaited<ReturnType<TestCloud['signIn']>>
+let book: string
+let chapters: string[]
+
+beforeEach(async () => {
+  for (const kind of Object.keys(makers)) delete makers[kind]
+  cloud = await startTestCloud()
+  send = await cloud.signIn()
+  const universe = await send('POST', '/universes', { name: 'Ember' })
+  const made = await send('POST', `/universes/${universe.body.id}/books`, {
+    name: 'The Lamp',
+    format: 'comic',
+  })
+  book = `/universes/${universe.body.id}/books/${made.body.id}`
+  chapters = []
+  for (const title of ['One', 'Two', 'Three']) {
+    chapters.push((await send('POST', `${book}/chapters`, { title })).body.id)
+  }
+})
+afterEach(() => cloud.close())
+
+/** A started run of steps that follow one another. */
+async function run(steps: Fields[], config: Fields = {}, more: Fields = {}) {
+  const nodes = steps.map((step) => ({
+    key: step.kind,
+    name: step.kind,
+    role: 'writer',
+    stage: 'script',
+    ...step,
+  }))
+  const edges = nodes.slice(1).map(({ key }, place) => ({ from: nodes[place]?.key, to: key }))
+  const made = await send('POST', `${book}/production-runs/plan`, {
+    name: 'Run',
+    production_kind: 'comic',
+    config: { episode_count: 3, ...config },
+    nodes,
+    edges,
+    ...more,
+  })
+  const path = `${book}/production-runs/${made.body.data.id}`
+  expect(await send('POST', `${path}/plan/publish`)).toMatchObject({ status: 200 })
+  const read = async () => (await send('GET', path)).body.data
+  const put = async (status: string) => send('PUT', path, { status, version: (await read()).version })
+  await put('active')
+  const tasks = async (): Promise<ProductionTask[]> => (await send('GET', `${path}/tasks`)).body.data.items
+  const review = async (): Promise<ProductionReviewItem[]> =>
+    (await send('GET', `${path}/review`)).body.data.items
+  const statuses = async () => (await tasks()).map(({ status }) => status)
+  return { path, read, put, tasks, review, statuses }
+}
+
+/** Work that a test lets end. */
+function held() {
+  const begun: { id: string; part?: string; end: () => void }[] = []
+  const maker: StepMaker = {
+    make: ({ task, part }, { signal }) =>
+      new Promise((resolve, reject) => {
+        signal.addEventListener('abort', () => reject(new Error('aborted')))
+        begun.push({ id: task.id, part: part?.id, end: () => resolve({ record: () => ({}) }) })
+      }),
+  }
+  return { begun, maker }
+}
+
+const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 8000, interval: 30 })
+
+const perChapter = { expansion: 'per_chapter' }
+
+test('a run works through its plan, a few tasks at once, and ends', async () => {
+  const { begun, maker } = held()
+  Object.assign(makers, { script: maker, continuity: quick })
+  const { statuses, read } = await run([{ kind: 'script', ...perChapter }, { kind: 'continuity' }], {
+    concurrency: 2,
+  })
+  await soon(() => expect(begun).toHaveLength(2))
+  expect(await statuses()).toEqual(['running', 'running', 'pending', 'pending'])
+  begun[0]?.end()
+  await soon(() => expect(begun).toHaveLength(3))
+  expect(await statuses()).toEqual(['succeeded', 'running', 'running', 'pending'])
+  for (const { end } of begun) end()
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  expect(await statuses()).toEqual(['succeeded', 'succeeded', 'succeeded', 'succeeded'])
+})
+
+test('no two tasks work on one chapter, whichever runs they belong to', async () => {
+  const { begun, maker } = held()
+  Object.assign(makers, { script: maker })
+  await run([{ kind: 'script', ...perChapter }], { concurrency: 12 })
+  await soon(() => expect(begun).toHaveLength(3))
+  const other = await run([{ kind: 'script', ...perChapter }], { concurrency: 12 })
+  begun.find(({ part }) => part === chapters[1])?.end()
+  await soon(() => expect(begun).toHaveLength(4))
+  expect(begun[3]?.part).toBe(chapters[1])
+  expect(await other.statuses()).toEqual(['pending', 'running', 'pending'])
+  const [waiting] = await other.tasks()
+  const detail = await send('GET', `${other.path}/tasks/${waiting?.id}`)
+  expect(detail.body.data.lease_conflicts).toEqual([{ agent_id: 'writer-1', sequence_id: chapters[0] }])
+})
+
+test('what depends on a gated step waits until all of its deliverables are approved', async () => {
+  const approved: (string | undefined)[] = []
+  makers.script = { ...quick, approve: ({ part }) => void approved.push(part?.id) }
+  makers.continuity = quick
+  const { path, review, statuses, read } = await run(
+    [{ kind: 'script', gate_key: 'script_approval', ...perChapter }, { kind: 'continuity' }],
+    { approval_mode: 'gated' },
+  )
+  await soon(async () => expect(await review()).toHaveLength(3))
+  const [first, second, third] = await review()
+  const act = (item: typeof first, action: string, more = {}) =>
+    send('POST', `${path}/review/actions`, { task_id: item?.task_id, item_id: item?.id, action, ...more })
+  expect(await act(first, 'approve', { expected_status: 'running' })).toMatchObject({ status: 409 })
+  expect(await act(first, 'approve', { expected_status: 'succeeded' })).toMatchObject({ status: 200 })
+  await act(second, 'approve')
+  expect((await send('GET', `${path}/gates`)).body.data.items).toMatchObject([
+    { name: 'script_approval', status: 'pending' },
+  ])
+  expect(await statuses()).toEqual(['succeeded', 'succeeded', 'succeeded', 'pending'])
+
+  const notes: string[] = []
+  makers.script.make = async ({ task }) => {
+    notes.push(task.note)
+    return { record: () => ({}) }
+  }
+  await act(third, 'request_changes', { note: 'Darker' })
+  await soon(async () =>
+    expect((await review()).filter((item) => item.review_status === 'ready_for_review')).toHaveLength(1),
+  )
+  expect(notes).toEqual(['Darker'])
+  await send('POST', `${path}/gates/script_approval/approve`, {})
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  expect(approved).toEqual(chapters)
+})
+
+test('a run whose task has used up its attempts waits, and gives it new ones', async () => {
+  let attempts = 0
+  makers.script = {
+    async make() {
+      attempts++
+      throw new Refusal(422, 'No lamp was found.')
+    },
+  }
+  const { tasks, read, put } = await run([{ kind: 'script' }], { retries: 2 })
+  await soon(async () => expect(await read()).toMatchObject({ status: 'needs_review' }))
+  expect(await tasks()).toMatchObject([
+    { status: 'failed', error: 'No lamp was found.', attempt_count: 3, max_attempts: 3 },
+  ])
+  expect(attempts).toBe(3)
+  makers.script = quick
+  await put('active')
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+})
+
+test('money is counted before it is spent, and its lack uses up no attempt', async () => {
+  makers.script = { price: () => 2, make: async () => ({ cost: 1.5, record: () => ({}) }) }
+  const { tasks, read, path, put } = await run([{ kind: 'script', ...perChapter }], {
+    hard_limit_usd: 4,
+    concurrency: 1,
+  })
+  await soon(async () => expect(await read()).toMatchObject({ status: 'needs_review', spent_usd: 3 }))
+  expect(await tasks()).toMatchObject([
+    { status: 'succeeded' },
+    { status: 'succeeded' },
+    { status: 'blocked', attempt_count: 0, error: expect.stringContaining('more than the run may spend') },
+  ])
+  expect((await send('GET', `${path}/costs/summary`)).body.data).toMatchObject({
+    spent_usd: 3,
+    reserved_usd: 0,
+    refunded_usd: 1,
+    remaining_usd: 1,
+    forecast_usd: 5,
+  })
+  expect((await send('POST', `${path}/costs/estimate`, {})).body.data).toEqual({
+    estimated_usd: 2,
+    hard_stop: true,
+  })
+  await put('active')
+  await soon(async () => expect(await read()).toMatchObject({ status: 'needs_review' }))
+  expect(await tasks()).toMatchObject([{}, {}, { status: 'blocked', attempt_count: 0 }])
+})
+
+test('a restart in the middle doubles nothing', async () => {
+  const { begun, maker } = held()
+  makers.script = maker
+  const { path, statuses, read } = await run([{ kind: 'script', ...perChapter }], { concurrency: 2 })
+  await soon(() => expect(begun).toHaveLength(2))
+  begun[0]?.end()
+  await soon(() => expect(begun).toHaveLength(3))
+  makers.script = quick
+  await cloud.restart()
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  expect(await statuses()).toEqual(['succeeded', 'succeeded', 'succeeded'])
+  const events: { type: string }[] = (await send('GET', `${path}/events`)).body.data.items
+  expect(events.filter(({ type }) => type === 'task_succeeded')).toHaveLength(3)
+})
+
+test('canceling lets running work end, for review', async () => {
+  const { begun, maker } = held()
+  makers.script = maker
+  const { path, put, statuses, review } = await run([{ kind: 'script', ...perChapter }], { concurrency: 1 })
+  await soon(() => expect(begun).toHaveLength(1))
+  expect((await send('DELETE', `${path}?confirm=true`)).status).toBe(409)
+  await put('canceled')
+  expect(await statuses()).toEqual(['running', 'canceled', 'canceled'])
+  begun[0]?.end()
+  await soon(async () => expect(await review()).toMatchObject([{ review_status: 'ready_for_review' }]))
+  expect(begun).toHaveLength(1)
+  expect((await put('active')).status).toBe(409)
+  expect((await send('DELETE', `${path}?confirm=true`)).status).toBe(200)
+  expect((await send('GET', path)).status).toBe(404)
+})
+
+test('what a deleted chapter was to get is canceled, also under way', async () => {
+  const { begun, maker } = held()
+  makers.script = maker
+  const { statuses, read } = await run([{ kind: 'script', ...perChapter }], { concurrency: 1 })
+  await soon(() => expect(begun).toHaveLength(1))
+  await send('DELETE', `${book}/chapters/${chapters[0]}`)
+  await soon(() => expect(begun).toHaveLength(2))
+  await send('DELETE', `${book}/chapters/${chapters[2]}`)
+  begun[1]?.end()
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  expect(await statuses()).toEqual(['canceled', 'succeeded', 'canceled'])
+})
+
+test('a task goes on once a person has decided elsewhere', async () => {
+  makers.script = {
+    make: async ({ task, part }) => ({
+      record: () =>
+        part?.fields.description
+          ? { output: { turns: Number(task.output.turns) + 1 } }
+          : { output: { turns: 1 }, waits: { review_state: 'WAITING_FOR_SEQUENCE_REVIEW' } },
+    }),
+    isReady: ({ part }) => Boolean(part?.fields.description),
+  }
+  const { tasks, read } = await run([{ kind: 'script', ...perChapter }], { episode_count: 1 })
+  const waiting = { status: 'waiting', review_state: 'WAITING_FOR_SEQUENCE_REVIEW', turns: 1 }
+  await soon(async () => expect(await tasks()).toMatchObject([{ status: 'pending', output: waiting }]))
+  await send('PATCH', `${book}/chapters/${chapters[0]}`, { description: 'A keeper loses her light.' })
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  expect(await tasks()).toMatchObject([{ attempt_count: 1, output: { turns: 2 } }])
+  expect((await tasks())[0]?.output).toEqual({ turns: 2 })
+})
+
+const step = (key: string, kind = 'script') => ({ key, kind, name: key, role: 'writer', stage: 'script' })
+
+test('only what is sound and can be made is published, and old versions are refused', async () => {
+  makers.script = quick
+  const create = (fields: Fields) =>
+    send('POST', `${book}/production-runs/plan`, { name: 'Run', production_kind: 'comic', ...fields })
+  const publish = async (fields: Fields) =>
+    send('POST', `${book}/production-runs/${(await create(fields)).body.data.id}/plan/publish`)
+  expect(await publish({ nodes: [step('a'), step('b', 'qa')] })).toMatchObject({ status: 422 })
+  expect(await publish({ nodes: [] })).toMatchObject({ status: 422 })
+  const circle = [
+    { from: 'a', to: 'b' },
+    { from: 'b', to: 'a' },
+  ]
+  expect(await publish({ nodes: [step('a'), step('b')], edges: circle })).toMatchObject({ status: 422 })
+  expect(await create({ budget_usd: -1 })).toMatchObject({ status: 400 })
+
+  const made = (await create({ nodes: [step('a')], config: { episode_count: 5, concurrency: 99 } })).body.data
+  const path = `${book}/production-runs/${made.id}`
+  const plan = (await send('GET', `${path}/plan`)).body.data
+  expect(plan).toMatchObject({ status: 'draft', config: { concurrency: 12 } })
+  expect(await send('PUT', path, { status: 'active', version: made.version })).toMatchObject({ status: 409 })
+  const save = (expected_version: number) => send('PUT', `${path}/plan`, { ...plan, expected_version })
+  expect(await save(plan.version)).toMatchObject({ status: 200 })
+  expect(await save(plan.version)).toMatchObject({ status: 409 })
+  expect(await send('POST', `${path}/plan/publish`)).toMatchObject({ status: 200 })
+  expect((await send('GET', `${book}/chapters`)).body).toHaveLength(5)
+  expect(await send('PUT', path, { status: 'active', version: 0 })).toMatchObject({ status: 409 })
+  expect(await save(plan.version + 1)).toMatchObject({ status: 409 })
+})
+
+test('a new run begins with all that its kind needs, and only administrators see it', async () => {
+  const made = await send('POST', `${book}/production-runs/plan`, { name: 'Run', production_kind: 'comic' })
+  const path = `${book}/production-runs/${made.body.data.id}`
+  const { nodes, edges } = (await send('GET', `${path}/plan`)).body.data
+  expect(nodes.map(({ kind }: Fields) => kind)).toEqual([
+    'script',
+    'continuity',
+    'page_breakdown',
+    'page_layout',
+    'panel_art',
+    'lettering',
+    'qa',
+    'export_pdf',
+  ])
+  expect(edges).toHaveLength(7)
+  const other = await cloud.signIn('bob@example.com')
+  expect((await other('GET', `${book}/production-runs`)).status).toBe(403)
+  expect((await other('GET', `${path}/events/stream`)).status).toBe(403)
+})
+
+test('the events of a run are told as they happen', async () => {
+  makers.script = quick
+  const { path, read } = await run([{ kind: 'script' }])
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  const known = (await send('GET', `${path}/events`)).body.data.items
+  const last = known.at(-1)
+  const answer = await fetch(
+    `${cloud.origin}/api${path}/events/stream?after=${encodeURIComponent(last.created_at)}`,
+    {
+      headers: { cookie: send.cookie },
+    },
+  )
+  const reader = answer.body?.pipeThrough(new TextDecoderStream()).getReader()
+  let told = ''
+  const until = async (words: string) => {
+    while (!told.includes(words)) told += (await reader?.read())?.value ?? ''
+  }
+  await until(last.id)
+  await send('POST', `${path}/tasks`, { kind: 'export_pdf' })
+  const [task] = (await send('GET', `${path}/tasks`)).body.data.items
+  await send('POST', `${path}/tasks/${task.id}/rework`, { note: 'Darker' })
+  await until('Darker')
+  expect(told).not.toContain(known[0].id)
+  await reader?.cancel()
+})

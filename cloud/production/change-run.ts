@@ -1,0 +1,63 @@
+import { text } from '@/frontend/lib/language/text'
+import { expectCurrentVersion } from '../records/expected-version'
+import type { Fields, Store, StoredRecord } from '../records/store'
+import { Refusal } from '../refusal'
+import { tellEvent } from './run-events'
+import { hasEnded, planIn, planOf, runIn } from './stored-run'
+import { changeTask, tasksWhere } from './stored-task'
+
+const messages = {
+  active: 'The production was started.',
+  paused: 'The production was paused.',
+  canceled: 'The production was canceled.',
+}
+
+/** Starts, pauses or cancels a run. */
+export function changeRun(run: StoredRecord, { status, version }: Fields, store: Store): StoredRecord {
+  if (status !== 'active' && status !== 'paused' && status !== 'canceled') {
+    throw new Refusal(400, 'A run can be started, paused or canceled.')
+  }
+  expectCurrentVersion({ sent: version, current: run.version, currentValues: { version: run.version } })
+  if (hasEnded(runIn(run))) throw new Refusal(409, text('This run has ended. Duplicate it to go on.'))
+  if (status === 'active') {
+    if (planIn(planOf(run, store)).status === 'draft') {
+      throw new Refusal(409, text('Publish the plan before you start the production.'))
+    }
+    giveNewAttempts(run, store)
+  }
+  if (status === 'canceled') dropOpenTasks(run, store)
+  tellEvent(store, run, { type: `run_${status}`, message: messages[status] })
+  return store.change(run, { status })
+}
+
+/** Whoever goes on with a run that was stuck gives its tasks another chance. */
+function giveNewAttempts(run: StoredRecord, store: Store): void {
+  const { retries } = planIn(planOf(run, store)).config
+  for (const { id, attempt_count } of tasksWhere(
+    `run_id = ? AND status IN ('failed', 'blocked')`,
+    [run.id],
+    store,
+  )) {
+    changeTask(store, id, { status: 'pending', max_attempts: attempt_count + 1 + retries })
+  }
+}
+
+/** What runs may end, and is then kept for people to judge. */
+function dropOpenTasks({ id }: StoredRecord, { database }: Store): void {
+  database
+    .sql(
+      `UPDATE production_tasks SET status = 'canceled', is_waiting = 0, updated_at = ?
+       WHERE run_id = ? AND status IN ('pending', 'failed', 'blocked')`,
+    )
+    .run(new Date().toISOString(), id)
+}
+
+/** Its files and its history stay, so the record is kept under another kind. */
+export function deleteRun(run: StoredRecord, { database, userId }: Store): void {
+  if (!hasEnded(runIn(run))) {
+    throw new Refusal(409, text('Cancel this run, or let it finish, before you delete it.'))
+  }
+  database
+    .sql(`UPDATE records SET kind = 'deletedProductionRun' WHERE id = ? AND user_id = ?`)
+    .run(run.id, userId)
+}

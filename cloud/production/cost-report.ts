@@ -1,0 +1,130 @@
+import type {
+  ProductionCostEntry,
+  ProductionCostEstimate,
+  ProductionCostSummary,
+} from '@/frontend/lib/production/run-costs'
+import type { PlanNode } from '@/frontend/lib/production/production-plan'
+import { providerOf } from '../families/price-rules'
+import { sentText } from '../records/sent-values'
+import type { Fields, Store, StoredRecord } from '../records/store'
+import { Refusal } from '../refusal'
+import { makerOf } from './all-step-makers'
+import { openStep } from './open-step'
+import { costOfJob, heldByJob, limitOf, moneyOf } from './run-money'
+import { progressOf } from './step-progress'
+import { expectedTargets } from './step-targets'
+import { planIn, planOf, runIn } from './stored-run'
+import { findTask, type StoredTask, tasksWhere } from './stored-task'
+
+const ofRun = 'FROM production_jobs JOIN jobs ON jobs.id = job_id WHERE run_id = ?'
+
+export function costSummary(run: StoredRecord, store: Store): ProductionCostSummary {
+  const { spent, held, returned } = moneyOf(store, run.id)
+  const limit = limitOf(run, store)
+  const models = store.database
+    .sql(
+      `SELECT ifnull(result ->> '$.usage.model', task ->> '$.model') AS model, total(${costOfJob}) AS cost
+       ${ofRun} GROUP BY 1 HAVING cost > 0`,
+    )
+    .all(run.id) as { model: string | null; cost: number }[]
+  const providers: Record<string, number> = {}
+  for (const { model, cost } of models) {
+    const provider = providerOf(model ?? '')
+    providers[provider] = (providers[provider] ?? 0) + cost
+  }
+  return {
+    spent_usd: spent,
+    reserved_usd: held,
+    refunded_usd: returned,
+    forecast_usd: spent + held + priceOfRest(run, store),
+    remaining_usd: limit === Infinity ? 0 : Math.max(0, limit - spent - held),
+    hard_stop: spent + held >= limit,
+    by_provider: providers,
+    by_model: Object.fromEntries(models.map(({ model, cost }) => [model ?? 'other', cost])),
+  }
+}
+
+/** Jobs that cost nothing are left out. */
+export const costLedger = (run: StoredRecord, { database }: Store): ProductionCostEntry[] =>
+  database
+    .sql(
+      `SELECT task_id, status, ${costOfJob} AS actual_usd, ${heldByJob} AS reserved_usd ${ofRun} AND price > 0
+       ORDER BY serial`,
+    )
+    .all(run.id) as unknown as ProductionCostEntry[]
+
+/** What one task, or all that is left to do, will cost. */
+export function estimateCosts(
+  run: StoredRecord,
+  { task_id: id }: Fields,
+  store: Store,
+): ProductionCostEstimate {
+  const task = findTask(store, sentText(id))
+  const estimated = task?.run_id === run.id ? priceOf(task, store) : priceOfRest(run, store)
+  const { spent, held } = moneyOf(store, run.id)
+  return { estimated_usd: estimated, hard_stop: spent + held + estimated > limitOf(run, store) }
+}
+
+/** The tasks of a step cost about the same, so one of them tells the price of all. */
+function priceOfRest(run: StoredRecord, store: Store): number {
+  const { nodes, status } = planIn(planOf(run, store))
+  const progress = progressOf(store.database, run.id)
+  return nodes.reduce((sum, node) => {
+    const { pending = 0, blocked = 0, failed = 0 } = progress.get(node.key)?.counts ?? {}
+    const left = pending + blocked + failed
+    if (status === 'published' && left === 0) return sum
+    const [next] = tasksWhere(
+      `run_id = ? AND step = ? AND status IN ('pending', 'blocked', 'failed') LIMIT 1`,
+      [run.id, node.key],
+      store,
+    )
+    const isOpen = !next || next.input.awaits_targets === true
+    const price = priceOf(next ?? plannedTask(node, run), store)
+    return sum + price * (isOpen ? targetsExpected(node, run, store) : left)
+  }, 0)
+}
+
+function targetsExpected(node: PlanNode, run: StoredRecord, store: Store): number {
+  const project = store.find(['movie', 'book'], run.parentId ?? '')
+  if (!project) return 0
+  const { parts } = runIn(run)
+  const { episode_count } = planIn(planOf(run, store)).config
+  const children = store.children(project.kind === 'movie' ? 'scene' : 'chapter', project)
+  const meant =
+    parts.length > 0 ? children.filter(({ id }) => parts.includes(id)) : children.slice(0, episode_count)
+  const found = expectedTargets(node, { project, parts: meant, store })
+  // Missing scenes and chapters are only added when the plan is published.
+  return meant.length > 0 ? found : episode_count
+}
+
+/** A price that nobody can tell is no reason to show none at all. */
+function priceOf(task: StoredTask, store: Store): number {
+  const step = openStep(task, store)
+  try {
+    return (step && makerOf(task.kind)?.price?.(step)) ?? 0
+  } catch (error) {
+    if (error instanceof Refusal) return 0
+    throw error
+  }
+}
+
+/** A task as publishing would make it. */
+const plannedTask = ({ key, name, kind, role, input }: PlanNode, run: StoredRecord): StoredTask => ({
+  id: '',
+  run_id: run.id,
+  step: key,
+  name,
+  kind,
+  role,
+  input,
+  status: 'pending',
+  priority: 0,
+  attempt_count: 0,
+  max_attempts: 1,
+  is_waiting: false,
+  note: '',
+  output: {},
+  review: {},
+  created_at: run.createdAt,
+  updated_at: run.createdAt,
+})

@@ -1,0 +1,67 @@
+import type { FastifyInstance } from 'fastify'
+import type { JobRunner } from '../jobs/job-runner'
+import type { Database } from '../records/database'
+import { Store } from '../records/store'
+import { everyRun, onNewEvents } from './run-events'
+import { advanceRun } from './schedule'
+
+/** What happens together is looked at once. */
+const pauseMs = 50
+
+/**
+ * Keeps all runs going, whether or not anybody looks. Each waits for something that is stored: the end of a job, an
+ * approval, a Shot that got its frame. So whatever is changed, by anyone, may let one go on.
+ */
+export function keepProducing(app: FastifyInstance, database: Database, jobs: JobRunner): void {
+  let timer: NodeJS.Timeout | undefined
+  let isOver = false
+  const look = () => {
+    if (isOver) return
+    timer ??= setTimeout(() => {
+      timer = undefined
+      advanceAll(database, jobs)
+    }, pauseMs)
+  }
+  const stopListening = onNewEvents(everyRun, look)
+  jobs.onEveryEnd(look)
+  app.addHook('onResponse', async ({ method }) => {
+    if (method !== 'GET') look()
+  })
+  app.addHook('onReady', async () => look())
+  app.addHook('onClose', async () => {
+    isOver = true
+    clearTimeout(timer)
+    stopListening()
+  })
+}
+
+function advanceAll(database: Database, jobs: JobRunner): void {
+  try {
+    endLostJobs(database, jobs)
+    const runs = database
+      .sql(`SELECT id, user_id FROM records WHERE kind = 'productionRun' AND data ->> 'status' <> 'complete'`)
+      .all()
+    for (const { id, user_id } of runs) {
+      const store = new Store(database, user_id as string)
+      database.transaction(() => {
+        const run = store.find('productionRun', id as string)
+        if (run) advanceRun(run, { store, jobs })
+      })
+    }
+  } catch (error) {
+    // On a full disk, runs wait for the next change.
+    console.error(error)
+  }
+}
+
+/** A run is deleted with its project. */
+function endLostJobs(database: Database, jobs: JobRunner): void {
+  const lost = database
+    .sql(
+      `SELECT job_id, jobs.user_id FROM jobs JOIN production_jobs ON job_id = jobs.id
+       WHERE ended_at IS NULL AND NOT EXISTS (SELECT 1 FROM records WHERE id = run_id)`,
+    )
+    .all()
+  for (const { job_id, user_id } of lost)
+    jobs.cancel(new Store(database, user_id as string), job_id as string)
+}

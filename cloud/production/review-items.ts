@@ -1,0 +1,106 @@
+import type { ProductionReviewItem, ReviewAction, ReviewStatus } from '@/frontend/lib/production/review-item'
+import type { Store, StoredRecord } from '../records/store'
+import { gateOf } from './approval'
+import { costOfJob, heldByJob } from './run-money'
+import type { TaskReview } from './step-maker'
+import { titleOf } from './step-targets'
+import { planIn, planOf } from './stored-run'
+import { type StoredTask, tasksWhere } from './stored-task'
+
+/** Of what is approved already, only the newest is listed. */
+const approvedShown = 200
+
+/** What a run has made for people to judge. What waits for them comes first. */
+export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReviewItem[] {
+  const { nodes } = planIn(planOf(run, store))
+  const gates = new Map(nodes.map((node) => [node.key, gateOf(node)]))
+  const waiting = tasksWhere(`run_id = ? AND approval = 'waiting' ORDER BY serial`, [run.id], store)
+  const anew = tasksWhere(
+    `run_id = ? AND status IN ('pending', 'running') AND note <> '' ORDER BY serial`,
+    [run.id],
+    store,
+  )
+  const approved = tasksWhere(
+    `run_id = ? AND approval = 'approved' ORDER BY updated_at DESC LIMIT ${approvedShown}`,
+    [run.id],
+    store,
+  )
+  const costs = costsByTask(run, store)
+  const made = artifactsByTask(run, store)
+  const places = new Map<string, string>()
+  const placeOf = (id: string) => {
+    const place = places.get(id) ?? nameOfPart(id, store)
+    places.set(id, place)
+    return place
+  }
+
+  return [...waiting, ...anew, ...approved].map((task) => {
+    const review = task.review as TaskReview
+    const artifacts = made.get(task.id) ?? []
+    const picture = artifacts.find(({ url }) => url)
+    const preview = review.preview ?? (picture && { kind: picture.kind, url: picture.url })
+    const script = store.find('scriptRevision', review.script_revision_id ?? '')
+    const status = statusOf(task)
+    return {
+      id: task.id,
+      task_id: task.id,
+      kind: task.kind,
+      title: review.title ?? task.name,
+      location: review.location ?? (task.part_id && placeOf(task.part_id)),
+      stage: task.input.stage,
+      target_type: task.target_type,
+      target_id: task.target_id,
+      gate_name: gates.get(task.step),
+      review_status: status,
+      available_actions: actionsOn[status],
+      summary: review.summary,
+      preview,
+      ...(script && { script_revision: { content: script.fields.content as string } }),
+      findings: (review.findings ?? []).map((title, place) => ({ id: `${task.id}-${place}`, title })),
+      cost: costs.get(task.id) ?? { actual_usd: 0, reserved_usd: 0 },
+      artifacts,
+    }
+  })
+}
+
+type Shown = Extract<ReviewStatus, 'ready_for_review' | 'needs_changes' | 'in_progress' | 'approved'>
+
+const actionsOn: Record<Shown, ReviewAction[]> = {
+  ready_for_review: ['approve', 'request_changes', 'rework'],
+  needs_changes: [],
+  in_progress: [],
+  approved: ['rework'],
+}
+
+function statusOf({ approval, status }: StoredTask): Shown {
+  if (approval) return approval === 'waiting' ? 'ready_for_review' : 'approved'
+  return status === 'running' ? 'in_progress' : 'needs_changes'
+}
+
+function nameOfPart(id: string, store: Store): string {
+  const part = store.find(['scene', 'chapter'], id)
+  return part ? titleOf(part) : ''
+}
+
+function costsByTask(run: StoredRecord, { database }: Store) {
+  const rows = database
+    .sql(
+      `SELECT task_id, total(${costOfJob}) AS actual_usd, total(${heldByJob}) AS reserved_usd
+       FROM production_jobs JOIN jobs ON jobs.id = job_id WHERE run_id = ? GROUP BY task_id`,
+    )
+    .all(run.id) as { task_id: string; actual_usd: number; reserved_usd: number }[]
+  return new Map(rows.map(({ task_id, ...cost }) => [task_id, cost]))
+}
+
+function artifactsByTask(run: StoredRecord, { database }: Store) {
+  const rows = database
+    .sql(
+      'SELECT id, task_id, kind, ifnull(preview_url, url) AS url FROM production_artifacts WHERE run_id = ?',
+    )
+    .all(run.id) as { id: string; task_id: string; kind: string; url: string | null }[]
+  const made = new Map<string, { id: string; kind: string; url?: string }[]>()
+  for (const { task_id, url, ...artifact } of rows) {
+    made.set(task_id, [...(made.get(task_id) ?? []), { ...artifact, ...(url && { url }) }])
+  }
+  return made
+}

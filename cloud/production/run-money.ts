@@ -1,0 +1,44 @@
+import { text } from '@/frontend/lib/language/text'
+import type { Store, StoredRecord } from '../records/store'
+import { Refusal } from '../refusal'
+import { planIn, planOf, runIn } from './stored-run'
+
+/** What a completed job has cost stands in its result. */
+export const costOfJob = `CASE jobs.status WHEN 'completed' THEN ifnull(result ->> '$.usage.cost', price) ELSE 0 END`
+export const heldByJob = 'iif(ended_at IS NULL, price, 0)'
+
+export interface RunMoney {
+  /** In dollars. */
+  spent: number
+  held: number
+  returned: number
+}
+
+export function moneyOf({ database }: Store, runId: string): RunMoney {
+  return database
+    .sql(
+      `SELECT total(${costOfJob}) AS spent, total(${heldByJob}) AS held,
+         total(iif(ended_at IS NULL, 0, price - ${costOfJob})) AS returned
+       FROM production_jobs JOIN jobs ON jobs.id = job_id WHERE run_id = ?`,
+    )
+    .get(runId) as unknown as RunMoney
+}
+
+/** The lower of a run's budget and its hard stop. */
+export function limitOf(run: StoredRecord, store: Store): number {
+  const limits = [runIn(run).budget_usd, planIn(planOf(run, store)).config.hard_limit_usd]
+  return Math.min(...limits.filter((limit) => limit > 0), Infinity)
+}
+
+const limitReached = text('This would cost more than the run may spend. Duplicate it with a higher budget.')
+
+/** Refuses what would take a run beyond its limit. Without a price, all that has begun is meant. */
+export function requireWithinLimit(run: StoredRecord, price: number, store: Store): void {
+  const { spent, held } = moneyOf(store, run.id)
+  // A limit of $10 is kept by what costs a thousand times a cent.
+  if (spent + held + price > limitOf(run, store) + 1e-9) throw new Refusal(402, limitReached)
+}
+
+/** Work that lacks money waits for it. That is no failed attempt. */
+export const isAboutMoney = (failure: string | undefined): boolean =>
+  failure === limitReached || failure === 'Insufficient credits'

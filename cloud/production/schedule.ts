@@ -1,0 +1,221 @@
+import type { PlanNode } from '@/frontend/lib/production/production-plan'
+import type { Jobs } from '../jobs/job-kind'
+import type { Store, StoredRecord } from '../records/store'
+import { Refusal } from '../refusal'
+import { makerOf } from './all-step-makers'
+import { dropTask } from './end-task'
+import { openStep } from './open-step'
+import { tellEvent } from './run-events'
+import { isAboutMoney, requireWithinLimit } from './run-money'
+import { countIn, isStepDone, progressOf, readySteps, type RunProgress } from './step-progress'
+import { hasTarget, targetsOf } from './step-targets'
+import type { Step } from './step-maker'
+import { planIn, planOf, runIn } from './stored-run'
+import { addTask, changeTask, findTask, type StoredTask, taskFromRow, tasksWhere } from './stored-task'
+import { linkJob, withoutWaiting } from './take-result'
+import { holdForReview, recordFailure, taskJob } from './task-job'
+
+interface Factory {
+  store: Store
+  jobs: Jobs
+}
+
+/** Begins all that can go on in a run by now, and ends it when nothing is left. Asked again, it changes nothing. */
+export function advanceRun(run: StoredRecord, factory: Factory): void {
+  const { store } = factory
+  const { status } = runIn(run)
+  if (status === 'complete') return
+  dropLostTasks(run, factory)
+  if (status !== 'active' && status !== 'canceled') return
+  for (const task of tasksWhere(`run_id = ? AND status = 'running'`, [run.id], store)) {
+    if (isAtWork(task, store)) continue
+    if (status === 'active') takeTurn(task.id, factory)
+    // The work that it has begun is kept for people to judge.
+    else changeTask(store, task.id, { status: 'needs_review', approval: 'waiting' })
+  }
+  if (status === 'canceled') return
+  for (const task of tasksWhere('is_waiting AND run_id = ?', [run.id], store)) {
+    const step = openStep(task, store)
+    if (step && makerOf(task.kind)?.isReady?.(step)) changeTask(store, task.id, { is_waiting: false })
+  }
+  const { edges, nodes } = planIn(planOf(run, store))
+  let progress = progressOf(store.database, run.id)
+  // Steps without anything to do make way for the next ones.
+  while (readySteps(edges, progress).some((step) => spreadStep(step, nodes, run, store))) {
+    progress = progressOf(store.database, run.id)
+  }
+  beginTasks(run, readySteps(edges, progress), progress, factory)
+  settleRun(run, progressOf(store.database, run.id), store)
+}
+
+/** A task whose scene or chapter was deleted has nothing left to do. */
+function dropLostTasks({ id, parentId }: StoredRecord, factory: Factory): void {
+  const lost = tasksWhere(
+    `run_id = ? AND status IN ('pending', 'running', 'failed', 'blocked') AND part_id <> ?
+     AND NOT EXISTS (SELECT 1 FROM records WHERE id = part_id)`,
+    [id, parentId ?? ''],
+    factory.store,
+  )
+  for (const task of lost) dropLostTask(task, factory)
+}
+
+const dropLostTask = (task: StoredTask, { store, jobs }: Factory) =>
+  dropTask(task, 'canceled', `“${task.name}” ends: what it was for was deleted.`, store, jobs)
+
+/** A running task whose jobs have all ended goes on. So it does behind longer work. */
+const isAtWork = ({ id, run_id }: StoredTask, { database }: Store): boolean =>
+  database
+    .sql(
+      `SELECT 1 FROM production_jobs JOIN jobs ON jobs.id = job_id
+       WHERE run_id = ? AND task_id = ? AND ended_at IS NULL LIMIT 1`,
+    )
+    .get(run_id, id) !== undefined
+
+/** Makes the tasks of a step whose pages or panels are known only now. Says whether it did. */
+function spreadStep(key: string, nodes: readonly PlanNode[], run: StoredRecord, store: Store): boolean {
+  const node = nodes.find((one) => one.key === key)
+  const [first] = tasksWhere(
+    `run_id = ? AND step = ? AND status = 'pending' ORDER BY serial LIMIT 1`,
+    [run.id, key],
+    store,
+  )
+  const step = first?.input.awaits_targets === true && openStep(first, store)
+  if (!node || !first || !step) return false
+  const { awaits_targets: _awaits, ...input } = first.input
+  const targets = targetsOf(node, step)
+  if (targets.length === 0) {
+    changeTask(store, first.id, { status: 'skipped', input })
+    const message = `“${node.name}” finds nothing to do.`
+    tellEvent(store, run, { type: 'task_skipped', message, role: node.role })
+    return true
+  }
+  for (const { name, place, ...target } of targets) {
+    addTask(store, run, {
+      ...target,
+      step: first.step,
+      kind: first.kind,
+      role: first.role,
+      max_attempts: first.max_attempts,
+      name: `${node.name}: ${name}`,
+      input: { ...input, place },
+    })
+  }
+  store.database.sql('DELETE FROM production_tasks WHERE id = ?').run(first.id)
+  return true
+}
+
+function beginTasks(
+  run: StoredRecord,
+  steps: readonly string[],
+  progress: RunProgress,
+  factory: Factory,
+): void {
+  const { store } = factory
+  const project = run.parentId ?? ''
+  const busy = partsAtWork(project, store)
+  let free = planIn(planOf(run, store)).config.concurrency - countIn(progress, 'running')
+  let isShort = countIn(progress, 'blocked') > 0
+  for (const key of steps) {
+    while (free > 0) {
+      const task = nextTask(run, key, busy, store)
+      const step = task && openStep(task, store)
+      if (!step) break
+      if (!hasTarget(step)) {
+        dropLostTask(task, factory)
+        continue
+      }
+      // While one task lacks money, the others that cost something would only fail like it.
+      if (isShort && priceOf(step) > 0) break
+      changeTask(store, task.id, {
+        status: 'running',
+        attempt_count: task.attempt_count + 1,
+        agent_id: freeAgent(task, store),
+        output: withoutWaiting(task.output),
+        error: undefined,
+      })
+      tellEvent(store, run, { type: 'task_started', message: `“${task.name}” has begun.`, role: task.role })
+      if (takeTurn(task.id, factory)) {
+        free--
+        if (task.part_id) busy.add(task.part_id)
+      } else isShort = true
+    }
+  }
+}
+
+/** The scenes and chapters of a project on which any run works. */
+function partsAtWork(projectId: string, { database, userId }: Store): Set<string> {
+  const rows = database
+    .sql(
+      `SELECT part_id FROM production_tasks JOIN records AS run ON run.id = run_id
+       WHERE production_tasks.user_id = ? AND status = 'running' AND part_id IS NOT NULL AND run.parent_id = ?`,
+    )
+    .all(userId, projectId)
+  return new Set(rows.map(({ part_id }) => part_id as string))
+}
+
+/** The next task of a step that comes into nobody's way. */
+function nextTask(
+  { id, parentId }: StoredRecord,
+  step: string,
+  busy: ReadonlySet<string>,
+  { database }: Store,
+): StoredTask | undefined {
+  const project = parentId ?? ''
+  // Who works on all of a project at once needs it for itself.
+  const taken = busy.size > 0 ? [...busy, project] : []
+  const row = database
+    .sql(
+      `SELECT * FROM production_tasks
+       WHERE run_id = ? AND step = ? AND status = 'pending' AND is_waiting = 0 AND approval IS NULL
+         AND (part_id IS NULL OR (? AND part_id NOT IN (SELECT value FROM json_each(?))))
+       ORDER BY serial LIMIT 1`,
+    )
+    .get(id, step, Number(!busy.has(project)), JSON.stringify(taken))
+  return row && taskFromRow(row)
+}
+
+/** The first of a role’s workers who has nothing to do. */
+function freeAgent({ role, run_id }: StoredTask, store: Store): string {
+  const busy = new Set(
+    tasksWhere(`run_id = ? AND status = 'running'`, [run_id], store).map(({ agent_id }) => agent_id),
+  )
+  let number = 1
+  while (busy.has(`${role}-${number}`)) number++
+  return `${role}-${number}`
+}
+
+const priceOf = (step: Step): number => makerOf(step.task.kind)?.price?.(step) ?? 0
+
+/** Begins the next turn of a running task. Says whether there was money for it. */
+function takeTurn(taskId: string, { store, jobs }: Factory): boolean {
+  const task = findTask(store, taskId)
+  const step = task && openStep(task, store)
+  if (!step) return true
+  try {
+    const price = priceOf(step)
+    if (price > 0) requireWithinLimit(step.run, price, store)
+    const job_id = jobs.start(store, taskJob, { taskId }, { price })
+    linkJob(store, task, job_id)
+    changeTask(store, taskId, { job_id })
+    return true
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    recordFailure(task, { status: 'failed', failure: error.message }, store)
+    return !isAboutMoney(error.message)
+  }
+}
+
+/** A run is over when nothing is left. When only a person can help it on, it says so. */
+function settleRun(run: StoredRecord, progress: RunProgress, store: Store): void {
+  const steps = Array.from(progress.values())
+  if (countIn(progress, 'running') > 0) return
+  if (steps.every(isStepDone)) {
+    store.change(run, { status: 'complete' })
+    tellEvent(store, run, { type: 'run_complete', message: 'The production is complete.' })
+    return
+  }
+  const waitsForPeople = steps.some(({ waiting, unapproved }) => waiting + unapproved > 0)
+  if (!waitsForPeople && countIn(progress, 'failed') + countIn(progress, 'blocked') > 0) {
+    holdForReview(run.id, store)
+  }
+}

@@ -1,0 +1,43 @@
+import type { ProductionPlan } from '@/frontend/lib/production/production-plan'
+import type { ProductionRun } from '@/frontend/lib/production/production-run'
+import { PRODUCTION_STAGES } from '@/frontend/lib/production/production-stages'
+import type { Store, StoredRecord } from '../records/store'
+import { decisionsOf, readEvents } from './run-events'
+import { moneyOf } from './run-money'
+import { isStepDone, progressOf } from './step-progress'
+import { planIn, planOf, runIn } from './stored-run'
+
+export function showRun(run: StoredRecord, store: Store): ProductionRun {
+  const { name, status, production_kind, aspect_ratio, budget_usd } = runIn(run)
+  const [last] = readEvents(store.database, run.id, { limit: 1 })
+  return {
+    id: run.id,
+    name,
+    status,
+    production_kind,
+    aspect_ratio,
+    budget_usd,
+    stage: stageOf(run, store),
+    spent_usd: moneyOf(store, run.id).spent,
+    version: run.version,
+    updated_at: last?.created_at ?? run.updatedAt,
+    decision_log: decisionsOf(store.database, run.id),
+  }
+}
+
+/** The first stage in which something is left to do; at the end, the last one. */
+function stageOf(run: StoredRecord, store: Store): string {
+  const { status, nodes } = planIn(planOf(run, store))
+  if (status === 'draft') return 'brief'
+  const progress = progressOf(store.database, run.id)
+  const planned = PRODUCTION_STAGES.filter((stage) => nodes.some((node) => node.stage === stage))
+  const isOpen = (stage: string) =>
+    nodes.some((node) => node.stage === stage && !isStepDone(progress.get(node.key)))
+  return planned.find(isOpen) ?? planned.at(-1) ?? 'brief'
+}
+
+export const showPlan = (plan: StoredRecord): ProductionPlan => ({
+  id: plan.id,
+  version: plan.version,
+  ...planIn(plan),
+})

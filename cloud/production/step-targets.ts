@@ -1,0 +1,135 @@
+import { normalizeEach, normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
+import type { PlanNode } from '@/frontend/lib/production/production-plan'
+import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
+import type { SceneContext } from '@/frontend/lib/scenes/scene'
+import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
+import { furthestStoryboard } from '../compositions/read-storyboards'
+import { sentText } from '../records/sent-values'
+import type { Store, StoredRecord } from '../records/store'
+import { makerOf } from './all-step-makers'
+import type { Step } from './step-maker'
+import type { NewTask } from './stored-task'
+
+export type Target = Pick<NewTask, 'part_id' | 'target_type' | 'target_id'> & {
+  name: string
+  /** Its place in its chapter or scene, from 0. */
+  place?: number
+}
+
+interface Production {
+  project: StoredRecord
+  parts: readonly StoredRecord[]
+  store: Store
+}
+
+type Spread = 'once' | 'parts' | 'entities' | 'pages' | 'panels'
+
+/** How a step becomes tasks. Movies have scenes and Shots where books have chapters, pages and panels. */
+export function spreadOf({ kind, expansion }: Pick<PlanNode, 'kind' | 'expansion'>): Spread | undefined {
+  if (!expansion) return 'once'
+  if (expansion === 'per_entity') return 'entities'
+  const isWhole = expansion === 'per_chapter' || expansion === 'per_scene' || makerOf(kind)?.takesWholeParts
+  if (isWhole) return 'parts'
+  return ({ per_page: 'pages', per_page_layer: 'panels', per_panel: 'panels' } as const)[expansion as string]
+}
+
+/** Pages and panels come about while the run is at work, so their tasks do, too. */
+export const isSpreadLater = (node: Pick<PlanNode, 'kind' | 'expansion'>): boolean =>
+  ['pages', 'panels'].includes(spreadOf(node) ?? '')
+
+/** All that a step works on, as it is now. */
+export function targetsOf(node: Pick<PlanNode, 'kind' | 'expansion'>, production: Production): Target[] {
+  const { project, parts, store } = production
+  switch (spreadOf(node)) {
+    case 'entities':
+      return entitiesOf(production)
+    case 'parts':
+      return parts.map((part) => ({ ...within(part), name: titleOf(part) }))
+    case 'pages':
+      return parts.flatMap((part) => (part.kind === 'scene' ? shotsOf(part, store) : pagesOf(part)))
+    case 'panels':
+      return parts.flatMap((part) => (part.kind === 'scene' ? shotsOf(part, store) : panelsOf(part)))
+    default: {
+      // What usually works on one chapter after the other, works here on all of them.
+      const worksOnParts = stepCatalogEntry(node.kind)?.defaultExpansion !== undefined
+      return [{ name: '', ...(worksOnParts && { part_id: project.id }) }]
+    }
+  }
+}
+
+const within = ({ id, kind }: StoredRecord) => ({ part_id: id, target_type: kind, target_id: id })
+
+export const titleOf = ({ kind, fields, position }: StoredRecord): string =>
+  kind === 'chapter'
+    ? chapterTitle({ title: sentText(fields.title) })
+    : sentText(fields.title) || `Scene ${position + 1}`
+
+const pagesIn = ({ fields }: StoredRecord) => normalizeEach(fields.pages, normalizePage)
+
+const pagesOf = (chapter: StoredRecord): Target[] =>
+  pagesIn(chapter).map(({ id }, place) => ({
+    part_id: chapter.id,
+    target_type: 'page',
+    target_id: id,
+    name: `${titleOf(chapter)}, page ${place + 1}`,
+    place,
+  }))
+
+function panelsOf(chapter: StoredRecord): Target[] {
+  const panels = pagesIn(chapter).flatMap(({ layers }) => layers.filter(({ type }) => type === 'placeholder'))
+  return panels.map(({ id }, place) => ({
+    part_id: chapter.id,
+    target_type: 'layer',
+    target_id: id,
+    name: `${titleOf(chapter)}, panel ${place + 1}`,
+    place,
+  }))
+}
+
+const shotsOf = (scene: StoredRecord, store: Store): Target[] =>
+  furthestStoryboard(scene, store).shots.map(({ id }, place) => ({
+    part_id: scene.id,
+    target_type: 'shot',
+    target_id: id,
+    name: `${titleOf(scene)}, Shot ${place + 1}`,
+    place,
+  }))
+
+/** Those that the scenes or chapters speak of; where they name none, all of the universe. */
+function entitiesOf({ project, parts, store }: Production): Target[] {
+  const universe = store.find('universe', project.universeId ?? '')
+  const all = universe ? ['character', 'place', 'item'].flatMap((kind) => store.children(kind, universe)) : []
+  const named = new Set(
+    parts.flatMap(({ fields }) =>
+      Object.values(fields.context as SceneContext)
+        .flat()
+        .map(({ id }) => id),
+    ),
+  )
+  const meant = all.filter(({ id }) => named.has(id))
+  return (meant.length > 0 ? meant : all).map(({ id, kind, fields }) => ({
+    target_type: kind,
+    target_id: id,
+    name: sentText(fields.name),
+  }))
+}
+
+/** Whether what a task works on is still there. */
+export function hasTarget({ task, part, store }: Step): boolean {
+  const { target_type: type, target_id: id = '' } = task
+  if (type === 'page') return part !== undefined && pagesIn(part).some((page) => page.id === id)
+  if (type === 'layer') return part !== undefined && panelsOf(part).some(({ target_id }) => target_id === id)
+  return type === undefined || type === 'production_run' || store.find(type, id) !== undefined
+}
+
+/** How much there usually is in a scene or a chapter that isn't laid out yet. */
+const usually = { pages: 4, panels: 16 }
+
+/** As many tasks as a step will have, as far as one can tell. */
+export function expectedTargets(node: Pick<PlanNode, 'kind' | 'expansion'>, production: Production): number {
+  const known = targetsOf(node, production).length
+  const spread = spreadOf(node)
+  return known === 0 && (spread === 'pages' || spread === 'panels')
+    ? production.parts.length * usually[spread]
+    : known
+}
