@@ -1,5 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
-import type { ClipBatchOptions, ClipBatchShot } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
+import type { ClipBatchShot } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
 import { usableMedia } from '@/frontend/lib/storyboards/representative-media'
 import { sentPictures } from '@/frontend/lib/storyboards/sent-pictures'
 import type { Shot, ShotMedia } from '@/frontend/lib/storyboards/shot'
@@ -11,6 +11,7 @@ import { findAsset, findAssetByUrl } from '../media/media-assets'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { continuityOf } from '../storyboards/shot-continuity'
 import { shownTake } from '../storyboards/stored-shots'
+import type { BatchOptions } from './stored-batch'
 
 /** What a batch would make of a shot, and the request by which the shot's generation makes it. */
 export interface BatchShot {
@@ -19,7 +20,7 @@ export interface BatchShot {
   request: Fields
 }
 
-export function batchShots(storyboard: StoredRecord, options: ClipBatchOptions, store: Store): BatchShot[] {
+export function batchShots(storyboard: StoredRecord, options: BatchOptions, store: Store): BatchShot[] {
   const busy = shotsBeingFilmed(store)
   return store.children('shot', storyboard).map((record) => {
     const { shown, request } = batchShot(record, options, store)
@@ -34,7 +35,7 @@ const tiers = new Map([
   ['1080p', 'pro' as const],
 ])
 
-function batchShot(record: StoredRecord, { model, settings }: ClipBatchOptions, store: Store) {
+function batchShot(record: StoredRecord, { model, settings, direction }: BatchOptions, store: Store) {
   const { label, duration, continuity_mode } = record.fields as unknown as Shot
   const media = store.children('take', record).map(shownTake) as unknown as ShotMedia[]
   const wanted = settings.resolution ?? ''
@@ -89,6 +90,7 @@ function batchShot(record: StoredRecord, { model, settings }: ClipBatchOptions, 
     media_type: 'video',
     model: choices.model,
     settings: { ...takeSettings(choices), ...(aspect_ratio && { aspect_ratio }) },
+    ...(direction && { direction_override: direction }),
   }
   return { shown, request }
 }

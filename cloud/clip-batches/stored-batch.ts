@@ -14,11 +14,16 @@ import { flaggedSentence, isFlagged } from '../storyboards/take-approval'
 
 /** A batch as it was reviewed. What became of its clips is told by the jobs that have their ids. */
 export interface StoredBatch {
-  options: ClipBatchOptions
+  options: BatchOptions
   items: StoredItem[]
   /** Missing while it is a draft. */
   started_at?: string
   cancel_queued?: boolean
+}
+
+export interface BatchOptions extends ClipBatchOptions {
+  /** What is wanted of all clips, beside what their Shots say. */
+  direction?: string
 }
 
 export type StoredItem = Omit<ClipBatchItem, 'status' | 'approved' | 'result_url' | 'error'> & {

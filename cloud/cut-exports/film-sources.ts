@@ -6,15 +6,15 @@ import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timelin
 import { exportRefusals } from '@/frontend/lib/cut-exports/export-refusals'
 import { text } from '@/frontend/lib/language/text'
 import { storageKey } from '../media/media-address'
-import type { Call } from '../records/family'
+import type { Errand } from '../records/family'
 import { Refusal } from '../refusal'
 
 /**
  * The storage keys of all files that a film of this Cut needs, by media id. Only the person's own files count, whatever
  * addresses the Cut names. What no film can be made of is refused.
  */
-export function filmSources({ timeline: stored, media }: CutData, call: Call): Record<string, string> {
-  const keys = new Map(media.map((entry) => [entry.id, ownKey(entry, call)]))
+export function filmSources({ timeline: stored, media }: CutData, errand: Errand): Record<string, string> {
+  const keys = new Map(media.map((entry) => [entry.id, ownKey(entry, errand)]))
   const known = media.map((entry): TimelineMedia => {
     return keys.get(entry.id) ? entry : { ...entry, sourceStatus: 'missing_source' }
   })
@@ -37,7 +37,7 @@ export function filmSources({ timeline: stored, media }: CutData, call: Call): R
   return sources
 }
 
-function ownKey({ url }: TimelineMedia, { media, user }: Call): string | undefined {
+function ownKey({ url }: TimelineMedia, { media, user }: Errand): string | undefined {
   const key = typeof url === 'string' ? storageKey(url) : undefined
   const path = key && media.pathOf(key, user.id)
   return path && existsSync(path) ? key : undefined

@@ -1,29 +1,23 @@
-import { randomUUID } from 'node:crypto'
 import { text } from '@/frontend/lib/language/text'
-import {
-  type ClipBatchEntry,
-  type ClipBatchInspection,
-  type ClipBatchOptions,
-  MAX_BATCH_SHOTS,
+import type {
+  ClipBatchEntry,
+  ClipBatchInspection,
+  ClipBatchOptions,
 } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
-import { type BatchShot, batchShots } from '../clip-batches/batch-shot'
+import { batchShots } from '../clip-batches/batch-shot'
+import { beginBatch, orderBatch, storeBatch } from '../clip-batches/order-batch'
 import {
   batchesOf,
   batchRefusal,
   requireBatch,
   shownBatch,
   storedBatch,
-  type StoredItem,
   takeOfItem,
 } from '../clip-batches/stored-batch'
-import { requireCredits } from '../credits/credit-ledger'
-import { beginGeneration } from '../generations/run-generation'
-import { clipGeneration } from '../generations/take-generation'
 import { findJob } from '../jobs/job-table'
 import type { Call, RouteGroup } from '../records/family'
 import { sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields } from '../records/store'
-import { sceneOfStoryboard } from '../storyboards/stored-shots'
 import { approveTake } from '../storyboards/take-approval'
 
 const path = '/universes/:universe/movies/:movie/storyboards/:storyboard/clip-batches'
@@ -63,61 +57,9 @@ function sentOptions({ model, settings }: Fields): ClipBatchOptions {
 /** Stores what would be made and what it may cost. Nothing begins. */
 async function preview(call: Call): Promise<ClipBatchEntry> {
   const { store, record: storyboard, body } = call
-  const options = sentOptions(body)
-  const ids = new Set(sentTexts(body.shot_ids))
-  if (ids.size === 0 || ids.size > MAX_BATCH_SHOTS) {
-    throw batchRefusal(text('Choose between 1 and 24 Shots.'))
-  }
-  const shots = requireShots(call, [...ids], options)
-  const orders = await Promise.all(shots.map((shot) => orderClip(call, shot)))
-  const items = shots.map((shot, place): StoredItem => {
-    const { shown } = shot
-    const { price = 0, prompt, task, model = '' } = orders[place] ?? {}
-    const { width = 0, height = 0, sound } = task?.task.clip ?? {}
-    return {
-      id: randomUUID(),
-      shot_id: shown.shot_id,
-      label: shown.label,
-      model,
-      duration: shown.duration ?? 0,
-      max_cost_usd: price,
-      start_image: shown.start_image,
-      end_image: shown.end_image,
-      generation_inputs: {
-        settings: {
-          resolution: `${Math.min(width, height)}p`,
-          aspect_ratio: shown.format,
-          generate_audio: sound,
-        },
-        prompt,
-      },
-      request_hash: task?.record.request_hash ?? '',
-    }
-  })
-  return store.database.transaction(() => {
-    // Only the latest review can still be started.
-    for (const batch of batchesOf(storyboard, store)) if (!storedBatch(batch).started_at) store.remove(batch)
-    return shownBatch(store.create('clipBatch', { options, items }, { parent: storyboard }), store)
-  })
+  const batch = await orderBatch(call, sentTexts(body.shot_ids), sentOptions(body))
+  return store.database.transaction(() => shownBatch(storeBatch(storyboard, batch, store), store))
 }
-
-/** In the order of the sequence, whatever order they were chosen in. */
-function requireShots(
-  { store, record }: Call,
-  ids: readonly string[],
-  options: ClipBatchOptions,
-): BatchShot[] {
-  const shots = batchShots(record, options, store).filter((shot) => ids.includes(shot.record.id))
-  if (shots.length < ids.length) {
-    throw batchRefusal(text('A selected Shot is no longer part of this sequence. Review generation again.'))
-  }
-  const reason = shots.find(({ shown }) => !shown.ready)?.shown.reason
-  if (reason) throw batchRefusal(reason)
-  return shots
-}
-
-const orderClip = (call: Call, { record, request }: BatchShot) =>
-  clipGeneration.order({ ...call, record, body: request })
 
 /** Begins all clips of a batch, or none. Asked again, it tells what the first start has begun. */
 async function start(call: Call): Promise<ClipBatchEntry> {
@@ -127,11 +69,11 @@ async function start(call: Call): Promise<ClipBatchEntry> {
   if (started_at) return shownBatch(read(), store)
 
   const ids = items.map((item) => item.shot_id)
-  const orders = await Promise.all(requireShots(call, ids, options).map((shot) => orderClip(call, shot)))
-  const isAsReviewed = items.every(({ max_cost_usd, request_hash }, place) => {
-    const { price, task } = orders[place] ?? {}
-    return price === max_cost_usd && task?.record.request_hash === request_hash
-  })
+  const now = await orderBatch(call, ids, options)
+  const isAsReviewed = items.every(
+    ({ max_cost_usd, request_hash }, place) =>
+      now.items[place]?.max_cost_usd === max_cost_usd && now.items[place].request_hash === request_hash,
+  )
   if (!isAsReviewed) {
     throw batchRefusal(
       text('Shots of this batch have changed since you reviewed it. Review generation again.'),
@@ -140,21 +82,7 @@ async function start(call: Call): Promise<ClipBatchEntry> {
   return store.database.transaction(() => {
     // Another start may have come first while the pictures were read.
     if (storedBatch(read()).started_at) return shownBatch(read(), store)
-    requireShots(call, ids, options)
-    requireCredits(
-      store,
-      orders.reduce((total, { price }) => total + price, 0),
-    )
-    const owner = {
-      universeId: call.within('universe').id,
-      projectId: call.within('movie').id,
-      entityType: 'scene',
-      entityId: sceneOfStoryboard(storyboard, store).id,
-    }
-    for (const [place, order] of orders.entries()) {
-      beginGeneration(call, clipGeneration, order, owner, items[place]?.id)
-    }
-    return shownBatch(store.change(read(), { started_at: new Date().toISOString() }), store)
+    return shownBatch(beginBatch(call, read(), now), store)
   })
 }
 

@@ -1,11 +1,11 @@
 import type { CompositionView } from '@/frontend/lib/compositions/composition'
 import { changeItems } from '../compositions/bind-takes'
 import { checkMedia } from '../compositions/check-media'
-import { compileComposition, compileIn, renderReadiness, showCompile } from '../compositions/compile-records'
+import { compileComposition, renderReadiness, showCompile } from '../compositions/compile-records'
 import { viewComposition } from '../compositions/composition-view'
 import { seedComposition } from '../compositions/seed-composition'
 import { requireMainComposition } from '../compositions/main-composition'
-import { withSummary } from '../cuts/stored-cuts'
+import { createCutOf } from '../cuts/cut-of-composition'
 import type { Call, Family, Route } from '../records/family'
 import { sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
@@ -68,17 +68,7 @@ function makeCut(call: Call) {
   const { store, record: render, body, reply } = call
   const name = sentText(body.name)
   if (!name) throw new Refusal(400, 'A Cut needs a name.')
-  const { data } = compileIn(render)
-  if (!data) {
-    throw new Refusal(409, 'Resolve the composition blockers before creating a timeline.', {
-      error: 'render_blocked',
-    })
-  }
-  const fields = {
-    ...withSummary({ name, data }),
-    source_composition_id: render.parentId,
-    source_compile_record_id: render.id,
-  }
+  const cut = createCutOf(render, name, call.within('movie'), store)
   reply.code(201)
-  return { cut_id: store.create('cut', fields, { parent: call.within('movie') }).id }
+  return { cut_id: cut.id }
 }

@@ -12,11 +12,9 @@ import { notFound, Refusal } from '../refusal'
 import { applyPlan } from '../sequence-plans/apply-plan'
 import { restoreShot, shotsArchivedBy } from '../sequence-plans/archived-shots'
 import { contextFindings } from '../sequence-plans/context-findings'
-import { planSequence } from '../sequence-plans/plan-sequence'
 import { previewPlan } from '../sequence-plans/preview-plan'
-import { readRequest } from '../sequence-plans/read-request'
-import { readWishes } from '../sequence-plans/read-wishes'
-import { latestRevision, planIn, shownShots, type StoredSequencePlan } from '../sequence-plans/stored-plan'
+import { proposePlan } from '../sequence-plans/propose-plan'
+import { latestRevision, planIn } from '../sequence-plans/stored-plan'
 
 const path = '/universes/:universe/movies/:movie/storyboards/:storyboard/sequence-plans'
 
@@ -103,32 +101,13 @@ function listPlans({ store, record: storyboard }: Call) {
 }
 
 function generatePlan({ store, record: storyboard, body }: Call) {
-  const plan = openPlan(sentText(body.proposal_id), storyboard, store)
-  const prior = plan && latestRevision(plan)
-  const known = prior ? shownShots(prior) : []
-  const request = readRequest(sentText(body.instruction), known)
-  const { wishes, unread } = readWishes(request, known)
-  if (request && wishes.length === 0) {
-    throw new Refusal(
-      422,
-      text(
-        'Ravo couldn’t follow this. Name a Shot and what is to change: its framing, movement, light, length or place.',
-      ),
-    )
-  }
-  const revision = planSequence(
-    { storyboard, prior, wishes: [...(prior?.wishes ?? []), ...wishes], unread },
+  const open = openPlan(sentText(body.proposal_id), storyboard, store)
+  const { plan, revision } = proposePlan(
+    storyboard,
+    { plan: open, instruction: sentText(body.instruction) },
     store,
   )
-  const fields: StoredSequencePlan = {
-    status: 'ready_for_review',
-    revisions: [...(plan ? planIn(plan).revisions : []), revision],
-  }
-  if (!plan) supersedeOthers(storyboard, store)
-  const stored = plan
-    ? store.change(plan, { ...fields })
-    : store.create('sequencePlan', { ...fields }, { parent: storyboard })
-  return { proposal: shownPlan(stored), revision }
+  return { proposal: shownPlan(plan), revision }
 }
 
 function openPlan(id: string, storyboard: StoredRecord, store: Store): StoredRecord | undefined {
@@ -137,13 +116,6 @@ function openPlan(id: string, storyboard: StoredRecord, store: Store): StoredRec
   if (plan?.parentId !== storyboard.id) throw notFound('plan')
   if (!isOpenPlanStatus(planIn(plan).status)) throw closed()
   return plan
-}
-
-/** A sequence has one open plan. */
-function supersedeOthers(storyboard: StoredRecord, store: Store): void {
-  for (const plan of store.children('sequencePlan', storyboard)) {
-    if (isOpenPlanStatus(planIn(plan).status)) store.change(plan, { status: 'superseded' })
-  }
 }
 
 function requireGrounded({ record, store }: Call): void {

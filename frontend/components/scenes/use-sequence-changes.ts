@@ -12,7 +12,7 @@ import {
   useDeleteStoryboard,
   useDuplicateStoryboard,
 } from '@/frontend/lib/storyboards/use-storyboards'
-import { copiedSequenceName, newSequenceName } from './sequence-names'
+import { copiedSequenceName, newSequenceName } from '@/frontend/lib/storyboards/sequence-names'
 
 /** All that a scene's page does to its sequences. What fails is said wherever the person is by then. */
 export function useSequenceChanges(
