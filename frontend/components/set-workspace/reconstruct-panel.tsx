@@ -89,6 +89,15 @@ export function ReconstructPanel({ jobId }: { jobId: string }) {
             {copy('Reconstruct set')}
           </StudioButton>
         </div>
+        {(views.length < 2 || !looksRight) && (
+          <p className="max-w-[60ch] text-ui-13">
+            {copy(
+              views.length < 2
+                ? 'A set takes at least two views. Select another one, or generate camera views.'
+                : 'Look at each view. When all show the same place, press “Views look right”.',
+            )}
+          </p>
+        )}
         <p className="max-w-[60ch] text-ui-12 text-ink-2">
           {copy(
             'Draft makes a quick preview. Refined runs a separate reconstruction from the selected views. Review the views and price before each run.',
