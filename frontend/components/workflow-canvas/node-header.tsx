@@ -5,7 +5,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { getNodeKindMark } from '@/frontend/lib/workflows/node-kind-marks'
 import { hasParameterPanel } from '@/frontend/lib/workflows/node-kinds'
-import { getNodeTitle, type WorkflowNodeData } from '@/frontend/lib/workflows/workflow-graph'
+import { translateNodeTitle, type WorkflowNodeData } from '@/frontend/lib/workflows/workflow-graph'
 import { useIsWorkflowRunning } from '@/frontend/lib/workflows/workflow-runs'
 import { useWorkflowCanvas } from './canvas-context'
 
@@ -16,7 +16,7 @@ export function NodeHeader({ id, data }: { id: string; data: WorkflowNodeData })
   const isRunning = useIsWorkflowRunning(scope)
   const { kind } = data
   const { Icon, iconClass } = getNodeKindMark(kind)
-  const title = copy(getNodeTitle(data, kind))
+  const title = translateNodeTitle(data, copy)
   return (
     <header className="flex cursor-grab items-center gap-2.5 p-2.5 pl-3 active:cursor-grabbing">
       <span className={cn('grid size-8 shrink-0 place-items-center rounded-control', iconClass)}>

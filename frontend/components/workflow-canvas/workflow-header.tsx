@@ -41,7 +41,7 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
   const runName = copy('Run workflow ({0})', price)
   return (
     <header data-no-sheet-drag="" className={`${studioModalHeaderClass} flex-wrap gap-y-2`}>
-      <div className="flex min-w-0 flex-1 items-center gap-3">
+      <div className="flex min-w-0 grow basis-72 items-center gap-3">
         <span className={`${studioModalIconClass} max-sm:hidden`}>
           <Workflow aria-hidden />
         </span>
@@ -62,7 +62,7 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
         )}
         <SavingState state={state} isReading={header.isReading} />
       </div>
-      <div className="flex items-center gap-2">
+      <div className="ml-auto flex items-center gap-2">
         <Tooltip label={runName}>
           <StudioButton
             variant="primary"

@@ -4,12 +4,13 @@ import { cn } from '@/frontend/lib/styling/cn'
 import type { WorkflowStepEstimate } from '@/frontend/lib/workflows/graph-estimate'
 import { getNodeKindMark } from '@/frontend/lib/workflows/node-kind-marks'
 import { formatEstimatedCost } from '@/frontend/lib/workflows/prices'
+import { translateNodeTitle } from '@/frontend/lib/workflows/workflow-graph'
 
 /** One step of a template: what it is, on what it runs, and what lies before and behind it. */
 export function WorkflowTemplateStepRow({ step, number }: { step: WorkflowStepEstimate; number: number }) {
   const copy = useStudioCopy()
   const { Icon, iconClass } = getNodeKindMark(step.kind)
-  const label = copy(step.label)
+  const label = translateNodeTitle(step, copy)
   const kindLabel = copy(step.kindLabel)
   return (
     <li className="flex gap-3 py-3">
@@ -38,12 +39,17 @@ export function WorkflowTemplateStepRow({ step, number }: { step: WorkflowStepEs
         {(step.previousNodes.length > 0 || step.nextNodes.length > 0) && (
           <p className="flex flex-wrap items-center gap-x-2 gap-y-1">
             {step.previousNodes.length > 0 && (
-              <span>{copy('From {0}', step.previousNodes.map(({ label }) => copy(label)).join(', '))}</span>
+              <span>
+                {copy(
+                  'From {0}',
+                  step.previousNodes.map((node) => translateNodeTitle(node, copy)).join(', '),
+                )}
+              </span>
             )}
             {step.nextNodes.map((next) => (
               <span key={next.id} className="flex items-center gap-1">
                 <ArrowRight aria-hidden className="size-3" />
-                {copy(next.label)}
+                {translateNodeTitle(next, copy)}
               </span>
             ))}
           </p>

@@ -1,3 +1,4 @@
+import type { StudioCopy } from '../language/translator'
 import type { StructuredImagePrompt, StructuredVideoPrompt } from '../prompts/structured-prompts'
 import type { WorkflowMediaType } from './media-words'
 import { type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
@@ -120,6 +121,15 @@ export function toNodeOutputPatch(output: WorkflowNodeOutput): WorkflowRunPatch 
 
 export function getNodeTitle({ label }: Partial<WorkflowNodeData>, kind: WorkflowNodeKind): string {
   return label?.trim() || workflowNodeKinds[kind].label
+}
+
+/** A title as it is shown. What somebody has written themselves is no text of the Studio's. */
+export function translateNodeTitle(
+  { kind, label }: Pick<WorkflowNodeRef, 'kind' | 'label'>,
+  copy: StudioCopy,
+) {
+  const title = getNodeTitle({ label }, kind)
+  return title === workflowNodeKinds[kind].label ? copy(title) : title
 }
 
 export function toNodeRef({ id, data }: WorkflowNode): WorkflowNodeRef {
