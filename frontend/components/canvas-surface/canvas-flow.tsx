@@ -86,7 +86,8 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
       onKeyDown={({ key, currentTarget, target }) => {
         const place = target as Element
         if ((key !== 'Delete' && key !== 'Backspace') || !currentTarget.contains(place)) return
-        if (isEditableTarget(place)) return
+        // Nor on a select or a button of a card: whoever clears a field there doesn't mean the card.
+        if (isEditableTarget(place) || place.closest('.nokey')) return
         onDeleteKey(
           { nodes: nodes.filter(isSelected), edges: edges.filter(isSelected) },
           place.closest('.react-flow__node') !== null,

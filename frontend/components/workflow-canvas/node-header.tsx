@@ -34,14 +34,7 @@ export function NodeHeader({ id, data }: { id: string; data: WorkflowNodeData })
             <SlidersHorizontal aria-hidden />
           </HeaderButton>
         )}
-        <HeaderButton
-          label={copy('Delete node')}
-          onClick={({ currentTarget }) => {
-            // The pressed button goes with the card.
-            currentTarget.closest<HTMLElement>('.react-flow')?.focus({ preventScroll: true })
-            deleteNode(id)
-          }}
-        >
+        <HeaderButton label={copy('Delete node')} onClick={() => deleteNode(id)}>
           <Trash2 aria-hidden />
         </HeaderButton>
       </div>
