@@ -5,6 +5,7 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@/frontend/components/ui/select'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useCameraSetups, useNamedJob } from '@/frontend/lib/sets/use-set-jobs'
 import { jobDetails, jobTitle } from './job-title'
@@ -43,9 +44,14 @@ export function JobSelect() {
 export function CameraSetupSelect() {
   const copy = useStudioCopy()
   const { scope, isLocked, run, openVersion } = useSetWork()
-  const { data: setups = [] } = useCameraSetups(scope)
+  const query = useCameraSetups(scope)
+  const { data: setups = [] } = query
   const readJob = useNamedJob(scope)
-  if (setups.length === 0) return null
+  if (setups.length === 0) {
+    return query.isError ? (
+      <UnreadNotice query={query}>{copy('Could not load saved camera setups')}</UnreadNotice>
+    ) : null
+  }
   return (
     <Select
       value=""

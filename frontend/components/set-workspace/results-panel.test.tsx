@@ -19,6 +19,7 @@ const viewsOf = (camera: typeof wide, has_linear_depth: boolean) => ({
 
 let jobs: Record<string, unknown>[]
 let isLost: boolean
+let price: number
 const sent: { path: string; body: Record<string, unknown> }[] = []
 const mayOpen = vi.fn(async () => true)
 
@@ -28,14 +29,16 @@ beforeEach(() => {
     { id: 'posed', task: 'atlasGenerate', status: 'completed', output: viewsOf(wide, true) },
   ]
   isLost = false
+  price = 1.125
   sent.length = 0
   vi.stubGlobal('fetch', async (address: string, { method, body }: RequestInit = {}) => {
     const path = address.replace(/^\/api\/ai\/stage\/atlas\/|\?.*/g, '')
     if (method !== 'POST') return Response.json(path === 'jobs' ? jobs : [])
     const said = JSON.parse(body as string) as Record<string, unknown>
     sent.push({ path, body: said })
-    if (path === 'quote') return Response.json({ user_usd: 1.125 })
+    if (path === 'quote') return Response.json({ user_usd: price })
     if (isLost) return Response.json({ message: 'No answer.' }, { status: 400 })
+    if (said.quoted_usd !== price) return Response.json({ message: 'Check it again.' }, { status: 409 })
     jobs = [{ ...said, id: 'new', status: 'queued' }, ...jobs]
     return Response.json(jobs[0])
   })
@@ -92,6 +95,19 @@ test('a set is built from the chosen views, once they were looked at, and paid o
   expect(start).toEqual(lost)
   expect(start?.body).toMatchObject({ ...quote?.body, quoted_usd: 1.125 })
   expect(screen.queryByText('Confirm and run')).toBeNull()
+})
+
+test('whoever confirms a price that has changed sees the new one first', async () => {
+  await press('Register selected views')
+  await screen.findByText('$1.125')
+  price = 2
+  await press('Confirm and run')
+  await screen.findByText('$2.00')
+  await screen.findByText('Check it again.')
+  await press('Confirm and run')
+  await screen.findByText('Waiting to start')
+  const keys = sent.flatMap(({ path, body }) => (path === 'jobs' ? body.idempotency_key : []))
+  expect(new Set(keys).size).toBe(2)
 })
 
 test('views are registered in the format in which they were taken', async () => {

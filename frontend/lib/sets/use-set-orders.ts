@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { RequestError } from '../api/request-error'
 import type { AtlasJob, SetBuildScope } from './set-job'
 import type { AtlasJobRequest, AtlasTaskRequest, PendingAtlasQuote } from './set-job-request'
 import { requestQuote } from './set-requests'
@@ -44,6 +45,12 @@ export function useSetOrders(
       setBusy(false)
     }
   }
+  /** The service starts nothing for an old price. The person then sees the new one, beside the reason. */
+  const renewPrice = async (refused: PendingAtlasQuote) => {
+    const renewed = await requestQuote(refused.request)
+    if (renewed.user_usd !== refused.user_usd) setQuote(renewed)
+  }
+
   return {
     run,
     isBusy,
@@ -52,7 +59,14 @@ export function useSetOrders(
     askPrice: (task) => run(async () => setQuote(await requestQuote({ ...scope, ...task }))),
     async confirm() {
       if (!quote) return false
-      const isStarted = await run(async () => onStarted(await start.mutateAsync(quote), quote.request))
+      const isStarted = await run(async () => {
+        try {
+          onStarted(await start.mutateAsync(quote), quote.request)
+        } catch (failure) {
+          if (failure instanceof RequestError && failure.status === 409) await renewPrice(quote)
+          throw failure
+        }
+      })
       // Only now can the button that asked for the price take the focus back.
       if (isStarted) setQuote(undefined)
       return isStarted
