@@ -14,6 +14,9 @@ export interface PanelSubject {
   isAnswer?: boolean
 }
 
+/** The middle of a figure and its face, from its feet up. */
+const parts = [0.5, 0.9]
+
 /** Pixels. What shows only beside a panel's edge is half hidden. */
 const margin = 24
 
@@ -32,10 +35,12 @@ export function useStepAside(
     const seen = view.readView()
     let [here, there] = [0, 0]
     for (const { position, scale } of models) {
-      const middle = pixelShowing(seen, plus(position, times(up, (scale * modelHeight) / 2)))
-      if (!middle) continue
-      here += Number(isHidden(set.left + middle.x, set.top + middle.y))
-      there += Number(isHidden(set.right - middle.x, set.top + middle.y))
+      for (const share of parts) {
+        const part = pixelShowing(seen, plus(position, times(up, scale * modelHeight * share)))
+        if (!part) continue
+        here += Number(isHidden(set.left + part.x, set.top + part.y))
+        there += Number(isHidden(set.right - part.x, set.top + part.y))
+      }
     }
     if (there < here) panel.current.toggleAttribute('data-right')
   })
