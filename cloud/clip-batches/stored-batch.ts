@@ -19,6 +19,8 @@ export interface StoredBatch {
   /** Missing while it is a draft. */
   started_at?: string
   cancel_queued?: boolean
+  /** The work of a production that has begun it. */
+  production_task_id?: string
 }
 
 export interface BatchOptions extends ClipBatchOptions {

@@ -7,6 +7,7 @@ import { agentChats } from '../assistant/chats'
 import { liveVoice } from '../assistant/voice/live-voice'
 import { cutEditPlans } from '../assistant/cut-plans/cut-edit-plans'
 import { directingProposals } from '../assistant/directing/directing-proposals'
+import { artifactReadiness } from './artifact-readiness'
 import { assistant } from './assistant'
 import { appConnections } from './app-connections'
 import { billing } from './billing'
@@ -124,6 +125,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   clipBatches,
   productionProgress,
   productionRuns,
+  artifactReadiness,
   directionSuggestions,
   keyframeSheets,
   sequencePlans,

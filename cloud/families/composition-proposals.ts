@@ -7,6 +7,7 @@ import { namesIn } from '../proposals/names-in-composition'
 import { previewProposal } from '../proposals/preview-proposal'
 import { type ReadComposition, showProposal, stalenessOf } from '../proposals/show-proposal'
 import {
+  createProposalFor,
   latestRevision,
   planRevision,
   proposalIn,
@@ -95,13 +96,7 @@ function listProposals({ store, record }: Call): CompositionProposal[] {
 function createProposal(call: Call) {
   const { store, record, reply } = call
   const composition = requireMainComposition(record, store)
-  const requests = [sentRequest(call)]
-  const fields: StoredProposal = {
-    status: 'ready_for_review',
-    requests,
-    revisions: [planRevision('create', requests, composition, store)],
-  }
-  const proposal = store.create('compositionProposal', { ...fields }, { parent: composition })
+  const proposal = createProposalFor(composition, sentRequest(call), store)
   reply.code(201)
   return { proposal: showProposal(proposal, readComposition(composition, store)) }
 }

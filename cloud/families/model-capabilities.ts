@@ -26,7 +26,7 @@ const referenceLimits = new Map([
   [SEEDANCE_25_MODEL, 30],
 ])
 
-const imageModels = [
+export const imageModels = [
   { model: FLUX_FAST_TEXT_TO_IMAGE_MODEL, label: 'FLUX 3.1' },
   { model: NANO_BANANA_MODEL, label: 'Nano Banana 3' },
   { model: GPT_IMAGE_MODEL, label: 'GPT Image 2.6' },

@@ -3,7 +3,7 @@ import type { Store, StoredRecord } from '../records/store'
 import { gateOf } from './approval'
 import { costOfJob, heldByJob } from './run-money'
 import type { TaskReview } from './step-maker'
-import { titleOf } from './step-targets'
+import { titleOf } from './part-title'
 import { planIn, planOf } from './stored-run'
 import { type StoredTask, tasksWhere } from './stored-task'
 

@@ -2,11 +2,11 @@ import { normalizeEach, normalizePage } from '@/frontend/lib/pages/normalize-cha
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
 import type { SceneContext } from '@/frontend/lib/scenes/scene'
-import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
 import { furthestStoryboard } from '../compositions/read-storyboards'
 import { sentText } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
 import { makerOf } from './all-step-makers'
+import { titleOf } from './part-title'
 import type { Step } from './step-maker'
 import type { NewTask } from './stored-task'
 
@@ -58,11 +58,6 @@ export function targetsOf(node: Pick<PlanNode, 'kind' | 'expansion'>, production
 }
 
 const within = ({ id, kind }: StoredRecord) => ({ part_id: id, target_type: kind, target_id: id })
-
-export const titleOf = ({ kind, fields, position }: StoredRecord): string =>
-  kind === 'chapter'
-    ? chapterTitle({ title: sentText(fields.title) })
-    : sentText(fields.title) || `Scene ${position + 1}`
 
 const pagesIn = ({ fields }: StoredRecord) => normalizeEach(fields.pages, normalizePage)
 

@@ -44,6 +44,20 @@ export const latestRevision = (record: StoredRecord): StoredRevision => {
   return revision
 }
 
+/** A proposal that does what is asked for, once a person has accepted and applied it. */
+export function createProposalFor(
+  composition: StoredRecord,
+  request: ProposalRequest,
+  store: Store,
+): StoredRecord {
+  const fields: StoredProposal = {
+    status: 'ready_for_review',
+    requests: [request],
+    revisions: [planRevision('create', [request], composition, store)],
+  }
+  return store.create('compositionProposal', { ...fields }, { parent: composition })
+}
+
 /** Reads all requests anew, against the composition as it is now. */
 export function planRevision(
   kind: StoredRevision['kind'],

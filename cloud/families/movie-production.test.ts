@@ -1,0 +1,108 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import type { MovieReadiness } from '@/frontend/lib/production/movie-readiness'
+import type { ProductionTask } from '@/frontend/lib/production/production-task'
+import type { ClipBatchInspection } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
+import type {
+  SequencePlanPreview,
+  SequencePlanProposal,
+} from '@/frontend/lib/storyboards/sequence-plans/sequence-plan'
+import type { Storyboard } from '@/frontend/lib/storyboards/shot'
+import type { Fields } from '../records/store'
+import { startTestCloud, type TestCloud } from '../test-cloud'
+
+let cloud: TestCloud
+let send: Awaited<ReturnType<TestCloud['signIn']>>
+let movie: string
+
+beforeAll(async () => {
+  cloud = await startTestCloud()
+  send = await cloud.signIn()
+  const universe = `/universes/${(await send('POST', '/universes', { name: 'Ember' })).body.id}`
+  movie = `${universe}/movies/${(await send('POST', `${universe}/movies`, { name: 'The Lamp' })).body.id}`
+})
+afterAll(() => cloud.close())
+
+async function ask<Data>(method: string, path: string, fields?: object): Promise<Data> {
+  const { body } = await send(method, path, fields)
+  expect(body, path).toMatchObject({ success: true })
+  return body.data as Data
+}
+
+async function addScene(title: string, content: string) {
+  const scene = `${movie}/scenes/${(await send('POST', `${movie}/scenes`, { title })).body.id}`
+  const { id } = (await send('POST', `${scene}/script-revisions`, { content })).body
+  await send('POST', `${scene}/script-revisions/${id}/promote`)
+  return scene
+}
+
+async function startRun(config: Fields) {
+  const kinds = ['storyboard', 'clip_generation', 'edit', 'export']
+  const expansions: Record<string, string> = { storyboard: 'per_scene', clip_generation: 'per_panel' }
+  const run = await ask<{ id: string }>('POST', `${movie}/production-runs/plan`, {
+    name: 'Film',
+    production_kind: 'movie',
+    aspect_ratio: '2.39:1',
+    config: { aspect_ratio: '2.39:1', approval_mode: 'automatic', ...config },
+    nodes: kinds.map((kind) => ({
+      key: kind,
+      name: kind,
+      kind,
+      role: 'editor',
+      expansion: expansions[kind],
+    })),
+    edges: kinds.slice(1).map((to, place) => ({ from: kinds[place], to })),
+  })
+  const path = `${movie}/production-runs/${run.id}`
+  await ask('POST', `${path}/plan/publish`)
+  const { version } = await ask<{ version: number }>('GET', path)
+  await ask('PUT', path, { status: 'active', version })
+  const taskOf = async (kind: string, place = 0) => {
+    const { items } = await ask<{ items: ProductionTask[] }>('GET', `${path}/tasks`)
+    return items.filter((task) => task.kind === kind)[place] as ProductionTask
+  }
+  const readiness = async (): Promise<MovieReadiness> =>
+    (await send('GET', `${movie}/artifact-readiness?run_id=${run.id}`)).body
+  return { path, taskOf, readiness }
+}
+
+const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 60_000, interval: 100 })
+
+test('a film is made of its scripts, and waits where a person has to decide', async () => {
+  await addScene('Dawn', '# Panel 1: The lamp\nDuration: 3s\nA lamp burns in the window.')
+  await addScene('Dusk', '# Panel 1: The road\nDuration: 3s\nA road leads through the hills.')
+  const { path, taskOf, readiness } = await startRun({ episode_count: 2 })
+
+  for (const place of [0, 1]) {
+    const state = (review_state: string) =>
+      soon(async () =>
+        expect((await taskOf('clip_generation', place)).output).toMatchObject({ review_state }),
+      )
+    await state('WAITING_FOR_SEQUENCE_REVIEW')
+    const { storyboard_id } = (await taskOf('clip_generation', place)).output
+    const storyboard = `${movie}/storyboards/${storyboard_id}`
+    const [plan] = (await ask<{ items: SequencePlanProposal[] }>('GET', `${storyboard}/sequence-plans`)).items
+    const planPath = `${storyboard}/sequence-plans/${plan?.id}`
+    await ask('POST', `${planPath}/accept`, {})
+    const { preview } = await ask<{ preview: SequencePlanPreview }>('POST', `${planPath}/preview`, {})
+    await ask('POST', `${planPath}/apply`, { preview_hash: preview.preview_hash })
+
+    await state('WAITING_FOR_KEYFRAME_APPROVAL')
+    for (const { id, media = [] } of (await ask<Storyboard>('GET', storyboard)).shots) {
+      await ask('POST', `${movie}/shots/${id}/media/${media[0]?.id}/select`)
+    }
+  }
+  await soon(async () =>
+    expect(await readiness()).toMatchObject({ review_state: 'WAITING_FOR_TAKE_READINESS' }),
+  )
+  for (const place of [0, 1]) {
+    const { storyboard_id } = (await taskOf('clip_generation', place)).output
+    const batches = `${movie}/storyboards/${storyboard_id}/clip-batches`
+    const [made] = (await ask<ClipBatchInspection>('POST', `${batches}/inspect`, {})).batches
+    await ask('POST', `${batches}/approve`, { id: made?.batch.id, item_ids: made?.items.map(({ id }) => id) })
+  }
+  await soon(async () => expect(await readiness()).toMatchObject({ review_state: 'COMPLETE' }))
+  const { body: film } = await send('GET', `${movie}/final-cuts/${(await readiness()).export.final_cut_id}`)
+  expect(film).toMatchObject({ export_settings: { resolution: '2560x1080' } })
+  expect(film.duration).toBeCloseTo(6, 0)
+  await soon(async () => expect(await ask('GET', path)).toMatchObject({ status: 'complete' }))
+}, 120_000)

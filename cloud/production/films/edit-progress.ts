@@ -1,0 +1,100 @@
+import type { MovieEditStateKey } from '@/frontend/lib/production/movie-readiness'
+import { compileNow } from '@/cloud/compositions/compile-records'
+import { findMainComposition } from '@/cloud/compositions/main-composition'
+import { furthestStoryboard } from '@/cloud/compositions/read-storyboards'
+import { findFollowingCut } from '@/cloud/cut-updates/cut-impact'
+import { cutCompatibility } from '@/cloud/cut-updates/cut-updates'
+import { proposalIn } from '@/cloud/proposals/stored-proposal'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { Step, StepResult } from '../step-maker'
+import { titleOf } from '../part-title'
+
+/** How far a movie is on its way from approved clips to a Cut that can be exported. */
+export interface EditProgress {
+  /** What a person has to decide first. Without a reason, the state says all. */
+  waitsFor?: Extract<
+    MovieEditStateKey,
+    | 'WAITING_FOR_SEQUENCE_REVIEW'
+    | 'WAITING_FOR_TAKE_READINESS'
+    | 'WAITING_FOR_COMPOSITION_REVIEW'
+    | 'WAITING_FOR_CUT_REVIEW'
+  >
+  reason?: string
+  composition?: StoredRecord
+  /** The Cut that follows the composition. */
+  cut?: StoredRecord
+  proposalId?: string
+}
+
+export function editProgress(
+  movie: StoredRecord,
+  parts: readonly StoredRecord[],
+  store: Store,
+): EditProgress {
+  const composition = findMainComposition(movie, store)
+  const cut = composition && store.find('cut', findFollowingCut(composition, store) ?? '')
+  const known = { composition, cut }
+  const missing = missingClips(composition ? parts : store.children('scene', movie), parts, store)
+  if (missing) return { ...known, ...missing }
+  if (!composition) return known
+
+  const proposal = store
+    .children('compositionProposal', composition)
+    .find((one) => isOpen(proposalIn(one).status))
+  if (proposal) {
+    return {
+      ...known,
+      waitsFor: 'WAITING_FOR_COMPOSITION_REVIEW',
+      proposalId: proposal.id,
+    }
+  }
+  const [blocker] = compileNow(composition, store).film.blockers
+  if (blocker) {
+    const isClip = blocker.code === 'missing_take'
+    return {
+      ...known,
+      waitsFor: isClip ? 'WAITING_FOR_TAKE_READINESS' : 'WAITING_FOR_COMPOSITION_REVIEW',
+      reason: blocker.message,
+    }
+  }
+  if (cut && cutCompatibility(cut, store).state !== 'current') {
+    return { ...known, waitsFor: 'WAITING_FOR_CUT_REVIEW' }
+  }
+  return known
+}
+
+const isOpen = (status: string) => status !== 'applied' && status !== 'dismissed'
+
+/** Scenes that the run makes need their Shots, and all Shots of the film an approved clip. */
+function missingClips(
+  scenes: readonly StoredRecord[],
+  parts: readonly StoredRecord[],
+  store: Store,
+): Pick<EditProgress, 'waitsFor' | 'reason'> | undefined {
+  const told = scenes.map((scene) => furthestStoryboard(scene, store))
+  const empty = told.find(({ scene, shots }) => shots.length === 0 && parts.some(({ id }) => id === scene.id))
+  if (empty) {
+    return {
+      waitsFor: 'WAITING_FOR_SEQUENCE_REVIEW',
+      reason: `“${titleOf(empty.scene)}” has no Shots yet. Review and apply its Sequence plan first.`,
+    }
+  }
+  const open = told.filter(({ shots, clips }) => clips < shots.length)
+  if (open.length === 0) return undefined
+  const shots = open.reduce((sum, scene) => sum + scene.shots.length - scene.clips, 0)
+  const names = open.map(({ scene }) => `“${titleOf(scene)}”`).join(', ')
+  return {
+    waitsFor: 'WAITING_FOR_TAKE_READINESS',
+    reason: `${shots === 1 ? 'One Shot' : `${shots} Shots`} of ${names} ${shots === 1 ? 'has' : 'have'} no approved Clip yet.`,
+  }
+}
+
+/** What a task tells while a person has to decide something of the edit. */
+export const waitForEdit = ({ waitsFor, reason, cut, proposalId }: EditProgress): StepResult => ({
+  output: { cut_id: cut?.id },
+  waits: { review_state: waitsFor ?? '', reason, detail: { cut_id: cut?.id, proposal_id: proposalId } },
+})
+
+/** Whether what a task waited for is settled, or has become something else. */
+export const isEditReady = ({ task, project, parts, store }: Step): boolean =>
+  editProgress(project, parts, store).waitsFor !== task.output.review_state

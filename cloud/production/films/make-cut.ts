@@ -1,0 +1,31 @@
+import { cutFormats } from '@/frontend/lib/cut-document/cut-formats'
+import type { CutData } from '@/frontend/lib/cut-document/cut-types'
+import { compileComposition } from '@/cloud/compositions/compile-records'
+import { seedComposition } from '@/cloud/compositions/seed-composition'
+import { createCutOf } from '@/cloud/cuts/cut-of-composition'
+import { withSummary } from '@/cloud/cuts/stored-cuts'
+import { sentText } from '@/cloud/records/sent-values'
+import type { StoredRecord } from '@/cloud/records/store'
+import { runIn } from '../stored-run'
+import type { Step } from '../step-maker'
+import type { EditProgress } from './edit-progress'
+
+/** The Cut that a run exports. One that follows the composition already is a person's own, and stays as it is. */
+export function makeCut({ composition, cut }: EditProgress, { project, run, store }: Step): StoredRecord {
+  if (cut) return cut
+  const plan = composition ?? seedComposition(project, store, false)
+  const { record } = compileComposition(plan, store)
+  const made = createCutOf(record, `${sentText(project.fields.name)} — Cut`, project, store)
+  return inFormat(made, runIn(run).aspect_ratio, store)
+}
+
+/** Wide films are cut out of clips in 16:9. */
+function inFormat(cut: StoredRecord, aspectRatio: string, store: Step['store']): StoredRecord {
+  const id = aspectRatio === '2.39:1' ? '21:9' : aspectRatio
+  const format = cutFormats.find((known) => known.id === id)
+  const data = cut.fields.data as CutData
+  if (!format || data.format?.id === id) return cut
+  const { width, height } = format
+  const timeline = { ...data.timeline, width, height, aspectRatio: id }
+  return store.change(cut, withSummary({ data: { ...data, timeline, format } }))
+}

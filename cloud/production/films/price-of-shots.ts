@@ -1,0 +1,62 @@
+import { hasSound } from '@/frontend/lib/storyboards/take-choices'
+import { estimateTakePrice } from '@/frontend/lib/storyboards/take-price'
+import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
+import { priceCatalog } from '@/cloud/generations/prices'
+import type { StoredRecord } from '@/cloud/records/store'
+import { passagesOf, sceneScript } from '@/cloud/storyboards/scene-script'
+import { shotDefaults } from '@/cloud/storyboards/stored-shots'
+import type { Step } from '../step-maker'
+import { choicesFor } from './order-frames'
+import { scenesOf, type SceneWork, workOnScene } from './scene-work'
+
+/** How many Shots a scene has that nobody has written yet. */
+const usualShots = 5
+
+/** The most that the next frames or clips of a task cost; before it begins, all of them. */
+export function priceOfShots(step: Step): number {
+  const works = scenesOf(step).map((scene) => workOnScene(scene, step))
+  if (step.task.status === 'running') return sum(works.map((work) => priceOfNext(work, step)))
+  return works.length > 0
+    ? sum(works.map((work) => priceOfScene(work, step)))
+    : priceOfUnknown(usualShots, step)
+}
+
+function priceOfNext({ next, shots }: SceneWork, step: Step): number {
+  if (next === 'frames') return sum(shots.map((shot) => priceOfTake(shot, 'image', step)))
+  return next === 'clips' ? sum(shots.map((shot) => priceOfTake(shot, 'video', step))) : 0
+}
+
+function priceOfScene(work: SceneWork, step: Step): number {
+  const { next, scene, shots } = work
+  if (next === 'nothing') return 0
+  if (shots.length === 0) {
+    return priceOfUnknown(passagesOf(sceneScript(scene, step.store).text).length || usualShots, step)
+  }
+  const clips = sum(shots.map((shot) => priceOfTake(shot, 'video', step)))
+  return next === 'frames' ? clips + priceOfNext(work, step) : clips
+}
+
+/** Each has a frame and a clip. */
+const priceOfUnknown = (shots: number, step: Step) =>
+  shots *
+  (priceOfTake({ fields: { ...shotDefaults } }, 'image', step) +
+    priceOfTake({ fields: { ...shotDefaults } }, 'video', step))
+
+function priceOfTake(shot: Pick<StoredRecord, 'fields'>, target: TakeMediaType, step: Step): number {
+  const choices = choicesFor(shot, target, step)
+  const { model, duration, resolution, tier } = choices
+  const isFine = target === 'video' && step.config.generation_strategy === 'quality'
+  const take = {
+    mediaType: target,
+    model,
+    // Clips begin with a frame, and frames mostly show somebody who is known.
+    pictures: 1,
+    duration,
+    resolution,
+    tier: isFine && tier ? 'pro' : tier,
+    hasSound: hasSound(choices),
+  }
+  return estimateTakePrice(priceCatalog(step.store.database), take) ?? 0
+}
+
+const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0)

@@ -1,0 +1,55 @@
+import { text } from '@/frontend/lib/language/text'
+import { newSequenceName } from '@/frontend/lib/storyboards/sequence-names'
+import type { PlanDisposition } from '@/frontend/lib/storyboards/sequence-plans/sequence-plan'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { Refusal } from '@/cloud/refusal'
+import { applyPlan } from '@/cloud/sequence-plans/apply-plan'
+import { contextFindings } from '@/cloud/sequence-plans/context-findings'
+import { planSequence } from '@/cloud/sequence-plans/plan-sequence'
+import { previewPlan } from '@/cloud/sequence-plans/preview-plan'
+import { openPlansOf, proposePlan } from '@/cloud/sequence-plans/propose-plan'
+import { latestRevision } from '@/cloud/sequence-plans/stored-plan'
+import { approvedScript } from '@/cloud/storyboards/scene-script'
+import { sequenceOf } from './scene-work'
+
+export interface ProposedSequence {
+  storyboard: StoredRecord
+  /** Missing where the Shots tell the script already. */
+  plan?: StoredRecord
+}
+
+export function requireScript(scene: StoredRecord, store: Store): void {
+  if (approvedScript(scene, store)) return
+  throw new Refusal(422, text('Approve a script of this Scene first. Its Shots are planned from that.'))
+}
+
+/** Proposes the Shots that a scene lacks, for a person to review. Asked for something else, it changes its proposal. */
+export function proposeSequence(scene: StoredRecord, wish: string, store: Store): ProposedSequence {
+  const storyboard =
+    sequenceOf(scene, store) ??
+    store.create('storyboard', { name: newSequenceName(0), description: '' }, { parent: scene })
+  const [open] = openPlansOf(storyboard, store)
+  if (!open && !wish && !hasChanges(storyboard, store)) return { storyboard }
+  const { plan } = proposePlan(storyboard, { plan: open, instruction: '' }, store)
+  return {
+    storyboard,
+    plan: wish ? proposePlan(storyboard, { plan, instruction: wish }, store).plan : plan,
+  }
+}
+
+const unchanged: readonly PlanDisposition[] = ['RETAIN', 'REMOVE_SUGGESTED']
+
+const hasChanges = (storyboard: StoredRecord, store: Store): boolean =>
+  planSequence({ storyboard, wishes: [] }, store).plan.shots.some(
+    ({ disposition }) => !unchanged.includes(disposition),
+  )
+
+/** Carries out an open plan as it stands. One that no longer fits its sequence stays open for review. */
+export function applyOpenPlan(storyboard: StoredRecord, store: Store): void {
+  const [plan] = openPlansOf(storyboard, store)
+  if (!plan || contextFindings(plan, store).length > 0) return
+  const { preview } = previewPlan(latestRevision(plan), storyboard, [], store)
+  if (preview.conflicts.length > 0) return
+  applyPlan(plan, storyboard, { preview_hash: preview.preview_hash }, store)
+  store.change(plan, { status: 'applied' })
+}

@@ -1,0 +1,121 @@
+import { storedBatch, takeOfItem } from '@/cloud/clip-batches/stored-batch'
+import { sentTexts } from '@/cloud/records/sent-values'
+import type { Store } from '@/cloud/records/store'
+import { openPlansOf } from '@/cloud/sequence-plans/propose-plan'
+import { approveTake, isFlagged } from '@/cloud/storyboards/take-approval'
+import { madeTakes, nothingBegun, rememberBegun, requireNoneFailed } from '../films/begun-takes'
+import { orderClips } from '../films/order-clips'
+import { orderFrames } from '../films/order-frames'
+import { priceOfShots } from '../films/price-of-shots'
+import { proposeSequence, requireScript } from '../films/propose-sequence'
+import { type SceneWork, scenesOf, workOnScene } from '../films/scene-work'
+import type { Step, StepMaker, StepResult } from '../step-maker'
+
+/**
+ * The frames of a scene's Shots, then their clips. Before the first, a person reviews the plan of the Shots; between
+ * the two, they approve a frame of each.
+ */
+export const clipGeneration: StepMaker = {
+  takesWholeParts: true,
+  price: priceOfShots,
+
+  async make(step, work) {
+    requireNoneFailed(step)
+    const works = worksOf(step)
+    const undrawn = works.filter(({ next }) => next === 'frames')
+    if (undrawn.length > 0) {
+      const shots = undrawn.flatMap((scene) => scene.shots)
+      const begin = await orderFrames(shots, step, work)
+      return { record: () => underWay(step, undrawn[0], begin()) }
+    }
+    const unfilmed = works.filter(({ next }) => next === 'clips')
+    if (unfilmed.length > 0) {
+      const orders = await Promise.all(unfilmed.map((scene) => orderClips(scene, step, work)))
+      return {
+        record() {
+          const batches = orders.flatMap((begin) => begin())
+          const ids = [...sentTexts(step.task.output.batch_ids), ...batches.map(({ id }) => id)]
+          const clips = batches.flatMap((batch) => storedBatch(batch).items.map(({ id }) => id))
+          return underWay(step, unfilmed[0], clips, { batch_ids: ids })
+        },
+      }
+    }
+    const waiting = works.find(({ next }) => next !== 'nothing')
+    return { record: () => (waiting ? waitFor(waiting, step) : tellClips(step)) }
+  },
+
+  isReady(step) {
+    const works = worksOf(step)
+    if (works.some(({ next }) => next === 'frames' || next === 'clips')) return true
+    const waiting = works.find(({ next }) => next !== 'nothing')
+    const { review_state, scene_id } = step.task.output
+    return waiting?.next !== review_state || waiting?.scene.id !== scene_id
+  },
+
+  /** Where nobody has looked at them, the clips wait for their review in the Sequence workspace. */
+  approve({ task, store }) {
+    if (task.approval !== 'waiting') return
+    for (const take of takesOf(task.output.made_batch_ids, store))
+      if (!isFlagged(take)) approveTake(store, take)
+  },
+}
+
+const worksOf = (step: Step) => scenesOf(step).map((scene) => workOnScene(scene, step))
+
+const placeOf = (work: Pick<SceneWork, 'scene' | 'storyboard'> | undefined) => ({
+  scene_id: work?.scene.id,
+  storyboard_id: work?.storyboard?.id,
+})
+
+const underWay = (
+  step: Step,
+  work: SceneWork | undefined,
+  jobs: string[],
+  output: StepResult['output'] = {},
+): StepResult => ({
+  jobs,
+  made: madeTakes(step),
+  output: { ...placeOf(work), ...output, ...rememberBegun(step, jobs) },
+})
+
+function waitFor(work: SceneWork, step: Step): StepResult {
+  const { scene, next, shots } = work
+  const { store } = step
+  // A plan without a step for storyboards has nobody else who would propose the Shots.
+  const hasPlan = work.storyboard && openPlansOf(work.storyboard, store).length > 0
+  const isUntold = next === 'WAITING_FOR_SEQUENCE_REVIEW' && shots.length === 0 && !hasPlan
+  if (isUntold) requireScript(scene, store)
+  const { storyboard } = isUntold ? proposeSequence(scene, '', store) : work
+  return {
+    made: madeTakes(step),
+    output: { ...placeOf({ scene, storyboard }), ...nothingBegun },
+    waits: { review_state: next },
+  }
+}
+
+function tellClips(step: Step): StepResult {
+  const { task, store } = step
+  const clips = takesOf(task.output.batch_ids, store).length
+  return {
+    made: madeTakes(step),
+    output: {
+      ...nothingBegun,
+      begun: undefined,
+      batch_ids: undefined,
+      made_batch_ids: sentTexts(task.output.batch_ids),
+    },
+    review: {
+      summary:
+        clips > 0
+          ? `${clips === 1 ? 'One new Clip' : `${clips} new Clips`}. Approving this approves them for their Shots.`
+          : 'Every Shot has a Clip already, so none was made.',
+    },
+  }
+}
+
+/** The clips that came of batches, as far as they are still there. */
+const takesOf = (batchIds: unknown, store: Store) =>
+  sentTexts(batchIds)
+    .flatMap((id) => store.find('clipBatch', id) ?? [])
+    .flatMap((batch) => storedBatch(batch).items)
+    .flatMap((item) => takeOfItem(item, store) ?? [])

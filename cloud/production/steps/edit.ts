@@ -1,0 +1,56 @@
+import { formatClockTime } from '@/frontend/lib/storyboards/sequence-timing'
+import { createProposalFor } from '@/cloud/proposals/stored-proposal'
+import { sentNumber, sentText } from '@/cloud/records/sent-values'
+import { type EditProgress, editProgress, isEditReady, waitForEdit } from '../films/edit-progress'
+import { makeCut } from '../films/make-cut'
+import type { Step, StepMaker, StepResult } from '../step-maker'
+
+/** The movie's composition and the Cut that follows it. */
+export const edit: StepMaker = {
+  async make(step) {
+    const { project, parts, store } = step
+    return {
+      record() {
+        const progress = editProgress(project, parts, store)
+        if (progress.waitsFor) return waitForEdit(progress)
+        const proposed = proposeWish(progress, step)
+        if (proposed) return proposed
+        const cut = makeCut(progress, step)
+        const isNew = cut.id !== progress.cut?.id
+        const thumbnail = sentText(cut.fields.thumbnail)
+        return {
+          output: { cut_id: cut.id },
+          made: [
+            {
+              kind: 'cut',
+              ...(thumbnail && { metadata: { preview_url: thumbnail } }),
+              entity_type: 'cut',
+              entity_id: cut.id,
+            },
+          ],
+          review: {
+            summary: `“${sentText(cut.fields.name)}” lasts ${formatClockTime(sentNumber(cut.fields.duration, 0))}.`,
+            ...(thumbnail && { preview: { kind: 'image', url: thumbnail } }),
+          },
+          decisions: [
+            isNew
+              ? 'The approved Clips were put on a new timeline, in the order of the script.'
+              : `“${sentText(cut.fields.name)}” follows the edit already, so it is used as it is.`,
+          ],
+        }
+      },
+    }
+  },
+
+  isReady: isEditReady,
+}
+
+/** What somebody wants done differently becomes a proposal, which they review like their own. */
+function proposeWish(progress: EditProgress, { task, store }: Step): StepResult | undefined {
+  const { note, output } = task
+  const { composition } = progress
+  if (!composition || !note || output.proposed === note) return undefined
+  const { id } = createProposalFor(composition, { instruction: note, selected: [] }, store)
+  const result = waitForEdit({ ...progress, waitsFor: 'WAITING_FOR_COMPOSITION_REVIEW', proposalId: id })
+  return { ...result, output: { ...result.output, proposed: note } }
+}

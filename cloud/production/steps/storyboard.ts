@@ -1,0 +1,69 @@
+import { formatSecondsTenth } from '@/frontend/lib/storyboards/sequence-timing'
+import { formatShotNumber } from '@/frontend/lib/storyboards/shot-labels'
+import { sentText } from '@/cloud/records/sent-values'
+import type { StoredRecord } from '@/cloud/records/store'
+import { latestRevision, shownShots } from '@/cloud/sequence-plans/stored-plan'
+import { applyOpenPlan, proposeSequence, requireScript } from '../films/propose-sequence'
+import { scenesOf, sequenceOf } from '../films/scene-work'
+import type { StepMaker } from '../step-maker'
+import { titleOf } from '../part-title'
+
+/** The Shots of a scene, as a plan that changes nothing before a person has reviewed it. */
+export const storyboard: StepMaker = {
+  takesWholeParts: true,
+
+  async make(step) {
+    const { task, store } = step
+    const scenes = scenesOf(step)
+    for (const scene of scenes) requireScript(scene, store)
+    return {
+      record() {
+        const proposed = scenes.map((scene) => ({ scene, ...proposeSequence(scene, task.note, store) }))
+        const shown = proposed.find(({ plan }) => plan) ?? proposed[0]
+        const untouched = proposed.filter(({ plan }) => !plan)
+        return {
+          output: {
+            scene_id: shown?.scene.id,
+            storyboard_id: shown?.storyboard.id,
+            sequence_id: shown?.storyboard.id,
+            proposal_id: shown?.plan?.id,
+          },
+          made: proposed.map(({ storyboard }) => ({
+            kind: 'storyboard',
+            entity_type: 'storyboard',
+            entity_id: storyboard.id,
+          })),
+          review: {
+            summary:
+              untouched.length < proposed.length ? 'Approving this adds the Shots to the Sequence.' : '',
+            preview: {
+              kind: 'text',
+              text: proposed.map(({ plan, scene }) => (plan ? tellPlan(plan) : keptAsIs(scene))).join('\n\n'),
+            },
+          },
+          decisions: untouched.map(({ scene }) => keptAsIs(scene)),
+        }
+      },
+    }
+  },
+
+  /** Where nobody has seen it, the plan waits in the Sequence workspace. */
+  approve(step) {
+    if (step.task.approval !== 'waiting') return
+    for (const scene of scenesOf(step)) {
+      const sequence = sequenceOf(scene, step.store)
+      if (sequence) applyOpenPlan(sequence, step.store)
+    }
+  },
+}
+
+const keptAsIs = (scene: StoredRecord) =>
+  `The Shots of “${titleOf(scene)}” tell its script already, so they stay as they are.`
+
+const tellPlan = (plan: StoredRecord): string =>
+  shownShots(latestRevision(plan))
+    .map(({ label, purpose, direction, intended_duration: seconds }, place) => {
+      const name = [formatShotNumber(place), label || purpose].filter(Boolean).join(' · ')
+      return `${name} (${formatSecondsTenth(seconds ?? 0)})\n${sentText(direction)}`.trim()
+    })
+    .join('\n\n')
