@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
 import type { ProductionTask } from '@/frontend/lib/production/production-task'
+import { beginGeneration } from '../generations/run-generation'
+import { textGeneration } from '../generations/text-generation'
+import { findJob } from '../jobs/job-table'
 import type { StepMaker } from '../production/step-maker'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
@@ -333,4 +336,120 @@ test('the events of a run are told as they happen', async () => {
   await until('Darker')
   expect(told).not.toContain(known[0].id)
   await reader?.cancel()
+})
+
+test('a task goes on behind longer work that it has begun, whose money counts as the run’s', async () => {
+  makers.script = {
+    price: ({ task }) => (task.output.generation ? 0 : 1),
+    async make({ task, project }, work) {
+      const { generation } = task.output
+      if (generation) {
+        const text = findJob(work.store, generation as string)?.result?.text
+        return { record: () => ({ output: { text } }) }
+      }
+      const errand = work.errand(project, { context: 'Tell of the lamp.', universeId: project.universeId })
+      const order = await textGeneration.order(errand)
+      return {
+        record() {
+          const { id } = beginGeneration(errand, textGeneration, order, {})
+          return { jobs: [id], output: { generation: id } }
+        },
+      }
+    },
+  }
+  const { tasks, read, path } = await run([{ kind: 'script' }])
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  const [task] = await tasks()
+  expect(task).toMatchObject({ attempt_count: 1, output: { text: expect.stringContaining('lamp') } })
+  const { spent_usd, by_model } = (await send('GET', `${path}/costs/summary`)).body.data
+  expect(spent_usd).toBeGreaterThan(0)
+  expect(by_model).toEqual({ 'gpt-6-luna': spent_usd })
+  const lists = [
+    'agents',
+    'leases',
+    'artifacts',
+    'artifacts/lineage',
+    'costs/ledger',
+    'qa/findings',
+    'qa/evidence',
+    'ready-panels',
+    'diagnostics',
+  ]
+  for (const list of lists) expect(await send('GET', `${path}/${list}`)).toMatchObject({ status: 200 })
+  expect((await send('GET', `${path}/operations`)).body.data.items).toMatchObject([
+    { kind: 'script', status: 'completed' },
+    { kind: 'text_generation', status: 'completed', production_task_id: task?.id },
+    { kind: 'script', status: 'completed' },
+  ])
+})
+
+test('pages and panels get their tasks once the steps before have made them', async () => {
+  const drawn: (string | undefined)[] = []
+  makers.page_breakdown = {
+    make: async ({ part, store }) => ({
+      record() {
+        const panel = { type: 'placeholder', id: `panel of ${part?.id}` }
+        if (part) store.change(part, { pages: part.id === chapters[0] ? [] : [{ layers: [panel] }] })
+        return {}
+      },
+    }),
+  }
+  makers.panel_art = {
+    make: async ({ task }) => ({
+      record() {
+        drawn.push(task.target_id)
+        return {}
+      },
+    }),
+  }
+  const { tasks, read } = await run(
+    [
+      { kind: 'page_breakdown', ...perChapter },
+      { kind: 'panel_art', expansion: 'per_page_layer' },
+      { kind: 'panel_art', key: 'again', expansion: 'per_page_layer' },
+    ],
+    { concurrency: 1 },
+  )
+  expect((await tasks()).map(({ kind }) => kind)).toEqual([
+    ...Array(3).fill('page_breakdown'),
+    'panel_art',
+    'panel_art',
+  ])
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  const panels = chapters.slice(1).map((id) => `panel of ${id}`)
+  expect(drawn).toEqual([...panels, ...panels])
+})
+
+test('a person decides on a task also while it runs', async () => {
+  const { begun, maker } = held()
+  makers.script = maker
+  const { path, statuses, tasks, read } = await run([{ kind: 'script', ...perChapter }], { concurrency: 3 })
+  await soon(() => expect(begun).toHaveLength(3))
+  const [first, second, third] = await tasks()
+  const act = (task: typeof first, action: string) =>
+    send('POST', `${path}/tasks/${task?.id}/${action}`, { note: 'Now' })
+  expect(await act(first, 'retry')).toMatchObject({ status: 409 })
+  expect(await act(first, 'skip')).toMatchObject({ status: 200 })
+  expect(await act(second, 'cancel')).toMatchObject({ status: 200 })
+  expect(await act(third, 'rework')).toMatchObject({ status: 200 })
+  await soon(() => expect(begun).toHaveLength(4))
+  expect(await statuses()).toEqual(['skipped', 'canceled', 'running'])
+  begun[3]?.end()
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+})
+
+test('a paused run begins nothing, and one whose book is deleted gives its money back', async () => {
+  const { begun, maker } = held()
+  makers.script = { ...maker, price: () => 3 }
+  const { put, statuses } = await run([{ kind: 'script', ...perChapter }], { concurrency: 1 })
+  await soon(() => expect(begun).toHaveLength(1))
+  await put('paused')
+  begun[0]?.end()
+  await soon(async () => expect(await statuses()).toEqual(['succeeded', 'pending', 'pending']))
+  await put('active')
+  await soon(() => expect(begun).toHaveLength(2))
+  const balance = async () => (await send('GET', '/credits/balance')).body
+  const before = await balance()
+  await send('DELETE', book)
+  await soon(async () => expect(await balance()).not.toEqual(before))
 })

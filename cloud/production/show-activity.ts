@@ -57,7 +57,7 @@ export function operationsOf(run: StoredRecord, { database }: Store, jobs: Jobs)
       `SELECT jobs.id, jobs.kind AS job_kind, jobs.status, failure, ended_at, jobs.created_at, task_id,
          production_tasks.kind, name, production_tasks.status AS task_status,
          ifnull(result ->> '$.usage.model', jobs.task ->> '$.model') AS model
-       FROM production_jobs JOIN jobs ON jobs.id = job_id
+       FROM production_jobs JOIN jobs ON jobs.id = production_jobs.job_id
        LEFT JOIN production_tasks ON production_tasks.id = task_id
        WHERE production_jobs.run_id = ? ORDER BY ended_at IS NULL DESC, jobs.serial DESC LIMIT ${operationsShown}`,
     )
