@@ -24,6 +24,8 @@ export interface Question {
   /** The open Cut, with what is selected in it. */
   cut?: StoredRecord
   selectedClipIds: string[]
+  /** The open run of the production factory; in the list of all, the newest. */
+  production?: StoredRecord
   /** The addresses of the pictures that were sent along. */
   pictures: string[]
   /** What was said before in this chat. */
@@ -54,6 +56,9 @@ export function readQuestion(sent: Fields, former: KeptMessage[], store: Store):
     shot: store.find('shot', sentText(shot.shotId)),
     cut: store.find('cut', sentText(composition.cutId)),
     selectedClipIds: sentTexts(composition.cutClipIds),
+    production:
+      store.find('productionRun', sentText(sent.productionRunId)) ??
+      store.children('productionRun', { id: sentText(sent.projectId) }).at(-1),
     pictures: sentTexts(sentRecord(own?.media).urls),
     former,
     place,

@@ -15,17 +15,22 @@ import { tellEvent } from './run-events'
 import { requireDraft, requireSoundGraph } from './save-plan'
 import { manualStep } from './step-progress'
 import { isSpreadLater, spreadOf, targetsOf } from './step-targets'
-import { planIn, runIn, type StoredPlan } from './stored-run'
+import { planIn, planOf, runIn, type StoredPlan } from './stored-run'
 import { addTask } from './stored-task'
 
 /** Makes tasks of a plan, which is no draft any more. Nothing begins before the run is started. */
 export function publishPlan(run: StoredRecord, store: Store): StoredRecord {
   const project = store.find(['movie', 'book'], run.parentId ?? '')
   if (!project) throw notFound('project')
-  const record = requireDraft(run, store)
-  const plan = planIn(record)
+  const plan = planIn(requireDraft(run, store))
   requireSoundGraph(plan)
   requireMakers(plan)
+  return layOutTasks(run, project, store)
+}
+
+export function layOutTasks(run: StoredRecord, project: StoredRecord, store: Store): StoredRecord {
+  const record = planOf(run, store)
+  const plan = planIn(record)
   const parts = takeParts(project, plan, store)
   store.change(run, { parts: parts.map(({ id }) => id) })
   dropOrderedExport(run, plan, store)

@@ -59,8 +59,8 @@ export function linkJob(
     .run(jobId, run_id, id)
 }
 
-function storeArtifact(
-  { id, run_id }: StoredTask,
+export function storeArtifact(
+  { id, run_id }: Pick<StoredTask, 'id' | 'run_id'>,
   { kind, url, metadata, entity_type, entity_id }: NonNullable<StepResult['made']>[number],
   { database }: Store,
 ): void {

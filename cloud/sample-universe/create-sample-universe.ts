@@ -7,6 +7,7 @@ import type { User } from '../sessions/users'
 import { addBooks } from './add-books'
 import { addFilm } from './add-film'
 import { addGenerations } from './add-generations'
+import { addProductions } from './add-productions'
 import { addRavoTalk } from './add-ravo-talk'
 import { addSet } from './add-set'
 import { addTalk } from './add-talk'
@@ -61,6 +62,7 @@ async function makeSample({ app, database, sessions, media }: Service, user: Use
     await addPrompts(world)
     await addWorkflow(world)
     addGenerations(store, world)
+    if (user.isAdmin) addProductions(store, world)
     await addRavoTalk(store, world)
   } catch (error) {
     // Whoever signs in gets into the studio, at worst into an empty one.

@@ -47,6 +47,7 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
       ].map(read),
     )),
     (await read(`${universe}/movies/${movie.id}/scenes/${scene.id}/storyboards`)).data.items,
+    (await read(`${universe}/movies/${movie.id}/production-runs`)).data.items,
     (await read('/inbox')).items,
     (await read('/collections')).collections,
     (await read('/ai/generations')).generations,

@@ -41,6 +41,10 @@ export async function productionRuns(): Promise<void> {
   }
 }
 
+const idle = () => {
+  throw new Error('Nothing can begin here.')
+}
+
 function openLongRun(dataFolder: string) {
   const database = openDatabase(dataFolder)
   const store = new Store(database, signInUser(database, { name: 'Ada', email: 'ada@example.com' }).id)
@@ -76,9 +80,6 @@ function openLongRun(dataFolder: string) {
       path: `/universes/${universe.id}/books/${book.id}/production-runs/${run.id}`,
     }
   })
-  const idle = () => {
-    throw new Error('Nothing can begin here.')
-  }
   const jobs = {
     start: idle,
     ended: idle,

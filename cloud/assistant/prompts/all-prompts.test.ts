@@ -17,6 +17,8 @@ interface OpenPage {
   focusContext?: object
   shotContext?: object
   compositionContext?: object
+  projectId?: string
+  productionRunId?: string
 }
 
 let cloud: TestCloud
@@ -60,6 +62,11 @@ async function openPages(): Promise<Record<string, OpenPage>> {
     Sequence: at('scene', scene),
     Direct: { ...at('scene', scene), shotContext: { shotId: shots[1].id } },
     Cut: onCut,
+    Factory: {
+      ...at('movie', movie),
+      projectId: movie,
+      productionRunId: (await read(`${path}/movies/${movie}/production-runs`)).data.items[0].id,
+    },
     Composition: onCut,
     Book: at('book', prose?.id),
     Chapter: at('chapter', await first(`books/${prose?.id}/chapters`)),
@@ -83,6 +90,7 @@ const suggested = [
   'Chapter',
   'Comic',
   'Manga',
+  'Factory',
 ].flatMap((kind) => ravoContextSuggestions(kind).map((says) => [kind, says] as const))
 
 const world = { id: 'u', name: 'Emberlane' }
@@ -150,7 +158,10 @@ test.each(all)('%s: %s', async (page, says) => {
   // The Studio cuts off what follows marks, ids and JSON.
   expect(cutAtStatusMarkers(stripActionJson(cleanToolText(content)))).toBe(content)
   for (const [, path = ''] of content.matchAll(/\]\(\/studio(\/[^)]*)\)/g)) {
-    const [address = ''] = path.replace(/\/scenes\/[^/]+(?=\/storyboards)/, '').split('?')
+    const [address = ''] = path
+      .replace(/\/scenes\/[^/]+(?=\/storyboards)/, '')
+      .replace('/production/', '/production-runs/')
+      .split('?')
     expect([path, (await ada('GET', address)).status]).toEqual([path, 200])
   }
 })

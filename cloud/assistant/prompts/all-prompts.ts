@@ -9,6 +9,7 @@ import { revisionPrompts } from './of-revisions'
 import { scenePrompts } from './of-scene'
 import { shotPrompts } from './of-shot'
 import { moviePrompts } from './of-movie'
+import { productionPrompts } from './of-production'
 import { prosePrompts } from './of-prose'
 import { nextStepPrompts } from './next-steps'
 import { universePrompts } from './of-universe'
@@ -33,6 +34,7 @@ export const studioPrompts: readonly StudioPrompt[] = [
   ...writingPrompts,
   ...revisionPrompts,
   ...chapterPrompts,
+  ...productionPrompts,
   ...starterPrompts,
   ...firstPrompts,
 ]
