@@ -19,6 +19,7 @@ export function NodeLibrary({ node, onClose }: { node: WorkflowNode; onClose: ()
   const picker = {
     isOpen: true,
     onCloseAction: onClose,
+    closeOnEscape: true,
     universeId,
     multiSelect: kind !== 'image_mask',
     selectedUrls: getNodeAssetUrls(node.data),
