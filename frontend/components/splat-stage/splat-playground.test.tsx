@@ -236,6 +236,13 @@ test('a picture waits for the models, and names the view from which it was taken
   ])
 })
 
+test('whoever looks around and leaves at once has left the set as they last saw it', () => {
+  const position = [1, 4, 4] as const
+  camera = { ...start, position }
+  cleanup()
+  expect(onCameraChange).toHaveBeenLastCalledWith(expect.objectContaining({ position }))
+})
+
 test('while the camera follows a path, what it sees is no view that somebody chose', async () => {
   place('Lantern, Item')
   rerender(stageWith({ cameraPathMode: true }))

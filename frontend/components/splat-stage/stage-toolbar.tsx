@@ -1,4 +1,4 @@
-import { Grid3x3, Move, RotateCw, Sparkles } from 'lucide-react'
+import { Grid3x3, Move, RotateCcw, RotateCw, Sparkles } from 'lucide-react'
 import { NavigationModeToggle, StageModeToggle } from '@/frontend/components/viewers-3d/mode-toggles'
 import { ViewerToolbarGroup } from '@/frontend/components/viewers-3d/viewer-parts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -26,6 +26,9 @@ export function StageToolbar() {
       {!isDirecting && (
         <ViewerToolbarGroup>
           <NavigationModeToggle mode={stage.navigationMode} onModeChange={stage.setNavigationMode} />
+          <StageToolButton title={copy('Reset view')} disabled={!stage.view} onClick={stage.view?.reset}>
+            <RotateCcw />
+          </StageToolButton>
         </ViewerToolbarGroup>
       )}
       {isDirecting && stage.selected && (

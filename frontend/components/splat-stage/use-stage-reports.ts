@@ -51,7 +51,11 @@ export function useStageCamera(view: SplatView | null, mode: StageMode, props: S
     const ask = () => tell(view, mode)
     ask()
     const timer = setInterval(ask, interval)
-    return () => clearInterval(timer)
+    return () => {
+      clearInterval(timer)
+      // Whoever leaves right after looking around comes back to that view.
+      ask()
+    }
   }, [view, mode])
   return {
     /** A set that had to be opened anew shows what it showed before. */
