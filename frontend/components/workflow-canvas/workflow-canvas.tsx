@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 import { instantiateTemplateGraph } from '@/frontend/lib/workflows/copy-template'
 import { patchNodes } from '@/frontend/lib/workflows/graph-edits'
 import { hasParameterPanel } from '@/frontend/lib/workflows/node-kinds'
@@ -112,7 +113,10 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
         {state.message && (
           <p
             role="alert"
-            className="pointer-events-none absolute top-3 right-3 z-20 max-w-96 rounded-surface border border-fault/30 bg-popover px-4 py-3 text-ui-13 text-fault shadow-floating"
+            className={cn(
+              'pointer-events-none absolute top-3 right-3 z-20 max-w-96 rounded-surface border border-fault/30 bg-popover px-4 py-3 text-ui-13 text-fault shadow-floating',
+              settings && 'md:right-103',
+            )}
           >
             {translateRunProblem(state.message, copy)}
           </p>

@@ -18,7 +18,7 @@ import { createWorkflowNode } from '@/frontend/lib/workflows/new-node'
 import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import { isWorkflowNodeKind } from '@/frontend/lib/workflows/node-kinds'
 import type { OpenWorkflow } from '@/frontend/lib/workflows/open-workflow'
-import type { WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
+import { translateNodeTitle, type WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
 import { deleteSteps } from './delete-steps'
 import { useFitting } from './use-fitting'
 import { useWorkflowPaletteGroups } from './workflow-palette'
@@ -45,6 +45,10 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
   const showAll = useFitting(shown, graph.nodes.length === 0)
   const { entityType } = workflow.scope
   const groups = useWorkflowPaletteGroups(entityType)
+  const nodes = useMemo(
+    () => graph.nodes.map((node) => ({ ...node, ariaLabel: translateNodeTitle(node.data, copy) })),
+    [graph.nodes, copy],
+  )
   const offered = useMemo(() => getPaletteItemIds(groups), [groups])
   const [isPaletteOpen, setPaletteOpen] = useState(false)
   const [menu, setMenu] = useState<MenuPlace>()
@@ -69,7 +73,7 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
       <CanvasFlow
         flowId="workflow-canvas"
         className="workflow-canvas"
-        nodes={graph.nodes}
+        nodes={nodes}
         edges={graph.edges}
         nodeTypes={workflowNodeTypes}
         dots={{ gap: 24, size: 1.5 }}
