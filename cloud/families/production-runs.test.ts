@@ -357,7 +357,8 @@ test('a task goes on behind longer work that it has begun, whose money counts as
       }
     },
   }
-  const { tasks, read, path } = await run([{ kind: 'script' }])
+  // The turn itself is held at the whole limit, and costs nothing in the end.
+  const { tasks, read, path } = await run([{ kind: 'script' }], { hard_limit_usd: 1 })
   await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
   const [task] = await tasks()
   expect(task).toMatchObject({ attempt_count: 1, output: { text: expect.stringContaining('lamp') } })
@@ -452,4 +453,25 @@ test('a paused run begins nothing, and one whose book is deleted gives its money
   const before = await balance()
   await send('DELETE', book)
   await soon(async () => expect(await balance()).not.toEqual(before))
+})
+
+test('an export beside the plan follows all of it, and is ordered once', async () => {
+  const made: string[] = []
+  const tell = (kind: string): StepMaker => ({
+    make: async () => ({
+      record() {
+        made.push(kind)
+        return {}
+      },
+    }),
+  })
+  Object.assign(makers, { script: tell('script'), export_pdf: tell('export_pdf') })
+  const { path, read, tasks } = await run([{ kind: 'script', ...perChapter }])
+  const order = () =>
+    send('POST', `${path}/tasks`, { kind: 'export_pdf', idempotency_key: 'manual-export:1' })
+  await Promise.all([order(), order()])
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  expect(made).toEqual(['script', 'script', 'script', 'export_pdf'])
+  expect(await tasks()).toHaveLength(4)
+  expect(await send('POST', `${path}/tasks`, { kind: 'script' })).toMatchObject({ status: 422 })
 })

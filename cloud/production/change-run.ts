@@ -1,7 +1,9 @@
 import { text } from '@/frontend/lib/language/text'
+import type { Jobs } from '../jobs/job-kind'
 import { expectCurrentVersion } from '../records/expected-version'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
+import { dropTask } from './end-task'
 import { tellEvent } from './run-events'
 import { hasEnded, planIn, planOf, runIn } from './stored-run'
 import { changeTask, tasksWhere } from './stored-task'
@@ -53,11 +55,14 @@ function dropOpenTasks({ id }: StoredRecord, { database }: Store): void {
 }
 
 /** Its files and its history stay, so the record is kept under another kind. */
-export function deleteRun(run: StoredRecord, { database, userId }: Store): void {
+export function deleteRun(run: StoredRecord, store: Store, jobs: Jobs): void {
   if (!hasEnded(runIn(run))) {
     throw new Refusal(409, text('Cancel this run, or let it finish, before you delete it.'))
   }
-  database
+  for (const task of tasksWhere(`run_id = ? AND status = 'running'`, [run.id], store)) {
+    dropTask(task, 'canceled', `“${task.name}” ends with its run.`, store, jobs)
+  }
+  store.database
     .sql(`UPDATE records SET kind = 'deletedProductionRun' WHERE id = ? AND user_id = ?`)
-    .run(run.id, userId)
+    .run(run.id, store.userId)
 }

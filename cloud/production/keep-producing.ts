@@ -42,14 +42,22 @@ function advanceAll(database: Database, jobs: JobRunner): void {
       .sql(`SELECT id, user_id FROM records WHERE kind = 'productionRun' AND data ->> 'status' <> 'complete'`)
       .all()
     for (const { id, user_id } of runs) {
-      const store = new Store(database, user_id as string)
-      database.transaction(() => {
-        const run = store.find('productionRun', id as string)
-        if (run) advanceRun(run, { store, jobs })
-      })
+      advance(id as string, new Store(database, user_id as string), jobs)
     }
   } catch (error) {
     // On a full disk, runs wait for the next change.
+    console.error(error)
+  }
+}
+
+/** A run that can't be read keeps none of the others waiting. */
+function advance(id: string, store: Store, jobs: JobRunner): void {
+  try {
+    store.database.transaction(() => {
+      const run = store.find('productionRun', id)
+      if (run) advanceRun(run, { store, jobs })
+    })
+  } catch (error) {
     console.error(error)
   }
 }

@@ -69,6 +69,10 @@ export const readEventsBehind = (database: Database, runId: string, serial: numb
     .sql(`SELECT ${columns} FROM production_events WHERE run_id = ? AND serial > ? ORDER BY serial`)
     .all(runId, serial) as unknown as Numbered[]
 
+export const hasEvent = ({ database }: Store, run: { id: string }, type: string): boolean =>
+  database.sql('SELECT 1 FROM production_events WHERE run_id = ? AND type = ?').get(run.id, type) !==
+  undefined
+
 export const decisionsOf = (database: Database, runId: string): ProductionDecision[] =>
   database
     .sql(

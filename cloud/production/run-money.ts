@@ -32,7 +32,7 @@ export function limitOf(run: StoredRecord, store: Store): number {
 
 const limitReached = text('This would cost more than the run may spend. Duplicate it with a higher budget.')
 
-/** Refuses what would take a run beyond its limit. Without a price, all that has begun is meant. */
+/** Refuses what would take a run beyond its limit. */
 export function requireWithinLimit(run: StoredRecord, price: number, store: Store): void {
   const { spent, held } = moneyOf(store, run.id)
   // A limit of $10 is kept by what costs a thousand times a cent.

@@ -1,12 +1,12 @@
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import type { Jobs } from '../jobs/job-kind'
 import type { Store, StoredRecord } from '../records/store'
-import { Refusal } from '../refusal'
+import { asRefusal } from '../refusal'
 import { makerOf } from './all-step-makers'
 import { dropTask } from './end-task'
 import { openStep } from './open-step'
-import { tellEvent } from './run-events'
-import { isAboutMoney, requireWithinLimit } from './run-money'
+import { hasEvent, tellEvent } from './run-events'
+import { isAboutMoney, moneyOf, requireWithinLimit } from './run-money'
 import { countIn, isStepDone, progressOf, readySteps, type RunProgress } from './step-progress'
 import { hasTarget, targetsOf } from './step-targets'
 import type { Step } from './step-maker'
@@ -45,6 +45,7 @@ export function advanceRun(run: StoredRecord, factory: Factory): void {
     progress = progressOf(store.database, run.id)
   }
   beginTasks(run, readySteps(edges, progress), progress, factory)
+  warnOfSoftLimit(run, store)
   settleRun(run, progressOf(store.database, run.id), store)
 }
 
@@ -133,7 +134,8 @@ function beginTasks(
         output: withoutWaiting(task.output),
         error: undefined,
       })
-      tellEvent(store, run, { type: 'task_started', message: `“${task.name}” has begun.`, role: task.role })
+      const news = task.output.review_state ? 'goes on' : 'has begun'
+      tellEvent(store, run, { type: 'task_started', message: `“${task.name}” ${news}.`, role: task.role })
       if (takeTurn(task.id, factory)) {
         free--
         if (task.part_id) busy.add(task.part_id)
@@ -199,10 +201,18 @@ function takeTurn(taskId: string, { store, jobs }: Factory): boolean {
     changeTask(store, taskId, { job_id })
     return true
   } catch (error) {
-    if (!(error instanceof Refusal)) throw error
-    recordFailure(task, { status: 'failed', failure: error.message }, store)
-    return !isAboutMoney(error.message)
+    const { message } = asRefusal(error)
+    recordFailure(task, { status: 'failed', failure: message }, store)
+    return !isAboutMoney(message)
   }
+}
+
+/** People are told once that a run has spent more than they wanted to hear of. */
+function warnOfSoftLimit(run: StoredRecord, store: Store): void {
+  const limit = planIn(planOf(run, store)).config.soft_limit_usd
+  const type = 'soft_limit_reached'
+  if (limit === 0 || hasEvent(store, run, type) || moneyOf(store, run.id).spent < limit) return
+  tellEvent(store, run, { type, message: `The production has spent $${limit.toFixed(2)}.` })
 }
 
 /** A run is over when nothing is left. When only a person can help it on, it says so. */

@@ -6,8 +6,8 @@ import { requireWithinLimit } from './run-money'
 import type { Step, StepResult } from './step-maker'
 import { changeTask, type StoredTask } from './stored-task'
 
-/** Writes down what a turn of a task has brought. */
-export function takeResult({ task, run, store }: Step, result: StepResult): void {
+/** Writes down what a turn of a task has brought. `saved` is what was held for the turn and not needed. */
+export function takeResult({ task, run, store }: Step, result: StepResult, saved: number): void {
   const { output, made = [], review, decisions = [], jobs = [], waits } = result
   const { id, role, name } = task
   for (const decision of decisions) {
@@ -18,7 +18,7 @@ export function takeResult({ task, run, store }: Step, result: StepResult): void
 
   if (jobs.length > 0) {
     for (const job of jobs) linkJob(store, task, job)
-    requireWithinLimit(run, 0, store)
+    requireWithinLimit(run, -saved, store)
     changeTask(store, id, told)
   } else if (waits) {
     changeTask(store, id, {

@@ -1,5 +1,6 @@
 import { text } from '@/frontend/lib/language/text'
 import type { Job, JobKind } from '../jobs/job-kind'
+import { findJob } from '../jobs/job-table'
 import type { Store } from '../records/store'
 import { Refusal } from '../refusal'
 import { makerOf } from './all-step-makers'
@@ -31,7 +32,8 @@ export const taskJob: JobKind<{ taskId: string }> = {
       cost,
       record() {
         const now = requireStep(taskId, work.store)
-        takeResult(now, outcome.record())
+        const { price = 0 } = findJob(work.store, work.jobId) ?? {}
+        takeResult(now, outcome.record(), price - cost)
         return { usage: { cost, ...(model && { model }) } }
       },
     }

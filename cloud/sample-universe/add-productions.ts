@@ -5,6 +5,7 @@ import { tellEvent } from '../production/run-events'
 import { changeTask, type StoredTask, tasksWhere } from '../production/stored-task'
 import { storeArtifact } from '../production/take-result'
 import type { Store, StoredRecord } from '../records/store'
+import { titleInWords } from '../assistant/studio-address'
 import type { SampleWorld } from './sample-world'
 
 /** What people who run the platform find in the production factory: a film that is done, and a comic’s plan. */
@@ -18,7 +19,7 @@ export function addProductions(store: Store, world: SampleWorld): void {
       createRun(
         comic,
         {
-          name: 'The next chapter',
+          name: `${titleInWords(comic)} production plan`,
           production_kind: 'comic',
           aspect_ratio: 'us-comic',
           budget_usd: 10,
