@@ -92,9 +92,9 @@ test.each([
 
 test('steps lie where they were laid, else in a grid, and stay there when others go', () => {
   const canvases = [undefined, { x: '120', y: '80' }, { x: 'left', y: 80 }, undefined]
-  const nodes = canvases.map((canvas, index) =>
-    readProductionPlan({ nodes: [{ key: `s${index}`, kind: 'script', input: { canvas } }] }).nodes.at(0)!,
-  )
+  const { nodes } = readProductionPlan({
+    nodes: canvases.map((canvas, index) => ({ key: `s${index}`, kind: 'script', input: { canvas } })),
+  })
   const edges = [
     { from: 's0', to: 's1' },
     { from: 's1', to: 's2' },

@@ -100,6 +100,15 @@ export function createOpenPlan(...run: RunIds) {
     shown.setState({ stored, steps: value, problems, isUnsaved, status, failure })
   }
 
+  async function choose(way: (newest: ProductionPlan) => unknown) {
+    try {
+      stored = await fetchPlan()
+      await way(stored)
+    } catch (failure) {
+      autosave.refuse(failure)
+    }
+  }
+
   autosave.subscribe(() => {
     follow()
     show()
@@ -122,15 +131,9 @@ export function createOpenPlan(...run: RunIds) {
     /** True when all steps are stored. False when they can't be: the state tells why. */
     save: autosave.flush,
     /** After a conflict, puts these steps in place of the others. */
-    async keepOwn() {
-      stored = await fetchPlan()
-      return autosave.keepOwn(stored.version)
-    },
+    keepOwn: () => choose(({ version }) => autosave.keepOwn(version)),
     /** After a conflict, gives these steps up for the others. */
-    async takeStored() {
-      stored = await fetchPlan()
-      autosave.adopt(stepsOf(stored), stored.version)
-    },
+    takeStored: () => choose((plan) => autosave.adopt(stepsOf(plan), plan.version)),
     /** Gives up what isn't saved, such as that of a deleted run. */
     discard: () => autosave.adopt(stored ? stepsOf(stored) : nothing),
   }
