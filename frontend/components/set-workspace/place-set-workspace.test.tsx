@@ -5,6 +5,7 @@ import { useState } from 'react'
 import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { SplatStageWorkspaceProps } from '@/frontend/components/splat-stage/splat-stage-workspace'
+import { cameraLookingAt } from '@/frontend/lib/sets/atlas-camera'
 import { TooltipProvider } from '@/frontend/components/ui/tooltip'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { addRoom } from '@/frontend/lib/sets/layout-edits'
@@ -57,13 +58,20 @@ const views = {
   id: 'views',
   task: 'atlasChisel',
   status: 'completed',
-  output: { views: [{ url: '/a.png' }] },
+  output: {
+    views: [0, 1].map((x) => {
+      return { url: `/${x}.png`, camera: cameraLookingAt([x, 1, 4], [0, 1, 0], 55), has_linear_depth: true }
+    }),
+  },
 }
 
 beforeEach(() => {
-  vi.stubGlobal('fetch', async (address: string) => {
+  const jobs: object[] = [built('new', 'views'), built('old'), views]
+  vi.stubGlobal('fetch', async (address: string, { method }: RequestInit = {}) => {
+    if (address.endsWith('/quote')) return Response.json({ user_usd: 1 })
     if (address.startsWith('/api/ai/stage/atlas/jobs')) {
-      return Response.json([built('new', 'views'), built('old'), views])
+      if (method === 'POST') jobs.unshift(built('newest', 'views'))
+      return Response.json(method === 'POST' ? jobs[0] : jobs)
     }
     if (address.startsWith('/api/media/resolve')) {
       return Response.json({ resolved: { '/api/splats/new.spz': { id: 'new' } } })
@@ -184,4 +192,16 @@ test('another set takes the place of one with unsaved work only when that is rig
   await press('Discard and open')
   await screen.findByLabelText('/api/splats/old.spz')
   expect(screen.queryByLabelText('/api/splats/new.spz')).toBeNull()
+})
+
+test('a set that was just built takes the place of the one that was looked at before', async () => {
+  render(<Host initialSplatURL="/api/splats/new.spz" />)
+  await screen.findByLabelText('/api/splats/new.spz')
+  await press('Source pictures')
+  await press('Views look right')
+  await press('Reconstruct set')
+  await press('Confirm and run')
+  await screen.findByText('Explore rendered set')
+  await press('Rendered set')
+  await screen.findByLabelText('/api/splats/newest.spz')
 })

@@ -66,6 +66,16 @@ export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
   const isStageShown = hasStage && splat !== undefined
   if (isStageShown && !staged) setStaged(splat)
 
+  /** Whoever has just had a set built wants to see that one, and not the one that stood there before. */
+  const showStage = async (next: ShownRoom) => {
+    const built = work.job?.output?.splat_url
+    if (built && staged && !isSameSplat(built, staged)) {
+      if (!(await leaving.mayOpenOther())) return
+      setStaged(built)
+    }
+    setShown(next)
+  }
+
   const close = () => {
     if (isFilming) {
       const reason = text('Cancel video rendering before closing the workspace.')
@@ -79,8 +89,9 @@ export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
     opening: opening.count,
     room: shown.room,
     view: shown.view,
-    show: (room: SetRoom) => setShown({ ...shown, room }),
-    showSet: () => setShown({ room: 'picture', view: 'splat' }),
+    show: (room: SetRoom) =>
+      room === 'video' ? void showStage({ ...shown, room }) : setShown({ ...shown, room }),
+    showSet: () => void showStage({ room: 'picture', view: 'splat' }),
     splat,
     record,
     isStageShown,
