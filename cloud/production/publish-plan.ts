@@ -4,6 +4,7 @@ import { text } from '@/frontend/lib/language/text'
 import { CANONICAL_COMPOSITION } from '@/frontend/lib/production/movie-readiness'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
+import { untitledScene } from '@/frontend/lib/scenes/scene-title'
 import { addCovers } from '../families/book-covers'
 import { chapterFields } from '../families/chapters'
 import { sceneFields } from '../families/scenes'
@@ -69,7 +70,7 @@ function takeParts(project: StoredRecord, { config }: StoredPlan, store: Store):
   for (let number = parts.length + 1; number <= config.episode_count; number++) {
     const fields =
       kind === 'scene'
-        ? { ...sceneFields, title: `Scene ${number}` }
+        ? { ...sceneFields, title: untitledScene }
         : { ...chapterFields, pages: firstPages(book, config.page_preset || undefined) }
     parts.push(store.create(kind, fields, { parent: project }))
   }

@@ -78,8 +78,13 @@ export function titleCaseSegment(segment: string) {
 }
 
 const readableName = (part: string, id: string) => titleCaseSegment(part.replace(id, ''))
-const singular = (kind: string) =>
-  kind === 'ai-generations' ? text('AI Generation') : titleCaseSegment(kind).slice(0, -1)
+
+/** What has no name that could be asked for. */
+const nameless: Record<string, string | undefined> = {
+  'ai-generations': text('AI Generation'),
+  production: text('Production run'),
+}
+const singular = (kind: string) => nameless[kind] ?? titleCaseSegment(kind).slice(0, -1)
 
 function namePath(kind: string, id: string, ancestors: BreadcrumbAncestors): string | undefined {
   const { universes, movies, books } = ancestors
@@ -100,10 +105,7 @@ function namePath(kind: string, id: string, ancestors: BreadcrumbAncestors): str
     case 'storyboards':
     case 'chapters':
       return movies ? inProject('movies', movies) : inProject('books', books)
-    case 'ai-generations':
-      // They have no names.
-      return undefined
     default:
-      return `/api/${kind}/${id}`
+      return kind in nameless ? undefined : `/api/${kind}/${id}`
   }
 }

@@ -19,6 +19,7 @@ test.each([
   [`/studio/universes/my-world-${universe}/edit`, ['Universes', 'My World', 'Edit']],
   [`/studio/collections/${universe.toUpperCase()}`, ['Collections', 'Collection']],
   [`/studio/ai-generations/${universe}`, ['AI Generations', 'AI Generation']],
+  [`/studio/production/${universe}`, ['Production', 'Production run']],
 ])('%s reads as %o', (path, expected) => {
   expect(labels(path)).toEqual(expected)
 })
@@ -31,6 +32,7 @@ test.each([
     `/api/universes/${universe}/books/${movie}/chapters/${scene}`,
   ],
   [`/studio/movies/${movie}`, undefined],
+  [`/studio/universes/${universe}/movies/${movie}/production/${scene}`, undefined],
   [`/studio/collections/${movie}`, `/api/collections/${movie}`],
 ])('the last name of %s is asked at %s', (path, apiPath) => {
   expect(parseBreadcrumbPath(path).at(-1)).toMatchObject({ apiPath })
