@@ -1,9 +1,7 @@
 import { createStore } from 'zustand/vanilla'
-import { isNotFound } from '../api/request-error'
 import { createAutosave, type PlainSaveStatus, plainStatus } from '../autosave/autosave'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '../autosave/unsaved-forms'
 import { markUnsaved } from '../autosave/unsaved-work'
-import { queryClient, rereadWhenOpened } from '../cache/query-client'
 import { sameValue } from '../cut-document/document-values'
 import { humanizeError } from '../errors/humanize'
 import { validateWorkflowConnection, type WorkflowConnection } from './connections'
@@ -17,13 +15,7 @@ import {
   type WorkflowNode,
   type WorkflowRunPatch,
 } from './workflow-graph'
-import {
-  createWorkflow,
-  fetchWorkflows,
-  type SentWorkflow,
-  updateWorkflow,
-  workflowsKey,
-} from './workflow-requests'
+import { createWorkflowRecord } from './workflow-record'
 import type { RunningWorkflow, WorkflowRunOrder } from './workflow-run'
 import { isWorkflowRunning, startWorkflowRun } from './workflow-runs'
 import { workflowScopeKey, type WorkflowScopeRef } from './workflow-scope'
@@ -68,15 +60,11 @@ export function openWorkflow(scope: WorkflowScopeRef): OpenWorkflow {
 
 export function createOpenWorkflow(scope: WorkflowScopeRef) {
   const draftKey = `workflow/${scope.entityId}`
-  let id: string | undefined
+  const record = createWorkflowRecord(scope)
   let entityName = ''
-  /** The record as it was last read. */
-  let record: Workflow | undefined
   /** What the service holds, and what is on its way there. */
   let stored = empty
   let sent: WorkflowDocument | undefined
-  /** An answer may be lost after the service has stored what was sent. */
-  let hasTriedToCreate = false
   /** What the run under way has made so far. */
   const results = new Map<string, WorkflowRunPatch>()
 
@@ -87,46 +75,19 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
   async function store(document: WorkflowDocument): Promise<void> {
     sent = document
     try {
-      const answer = await send({
+      await record.store({
         title: document.title || defaultWorkflowTitle(entityName),
         graph: document.graph,
       })
-      await keepAnswer(answer)
       stored = document
     } finally {
       sent = undefined
     }
   }
 
-  async function send(workflow: SentWorkflow): Promise<Workflow> {
-    if (!id && hasTriedToCreate) id = (await fetchWorkflows(scope))[0]?.id
-    if (id) {
-      try {
-        return await updateWorkflow(id, scope, workflow)
-      } catch (failure) {
-        if (!isNotFound(failure)) throw failure
-      }
-    }
-    hasTriedToCreate = true
-    return createWorkflow(scope, workflow)
-  }
-
-  /** Shown again, the list tells of nothing older than this. */
-  async function keepAnswer(answer: Workflow): Promise<void> {
-    id = answer.id
-    const queryKey = workflowsKey(scope)
-    await queryClient.cancelQueries({ queryKey })
-    queryClient.setQueryData<Workflow[]>(queryKey, (list = []) => [
-      answer,
-      ...list.filter((other) => other.id !== answer.id),
-    ])
-    record = queryClient.getQueryData<Workflow[]>(queryKey)?.[0]
-    rereadWhenOpened()
-  }
-
   autosave.subscribe(() => {
     const { value, status } = autosave.read()
-    shown.setState({ ...value, id, status: plainStatus(status) })
+    shown.setState({ ...value, id: record.getId(), status: plainStatus(status) })
     if (isSameWork(value, stored)) forgetUnsavedForm(draftKey)
     else keepDraft(draftKey, value)
   })
@@ -159,8 +120,10 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
 
   async function save(): Promise<string> {
     // The first save also stores what nobody has changed.
-    if (!id) write({})
-    if ((await autosave.flush()) && id) return id
+    if (!record.getId()) write({})
+    const isSaved = await autosave.flush()
+    const id = record.getId()
+    if (isSaved && id) return id
     throw new Error(humanizeError(autosave.readFailure()), { cause: autosave.readFailure() })
   }
 
@@ -173,17 +136,15 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
     take(list: readonly Workflow[]) {
       const [first] = list
       const isFirst = !shown.getState().isLoaded
-      if (!isFirst && first === record) return
+      if (!record.take(list) && !isFirst) return
       const isUntouched = isSameWork(read(), stored)
-      record = first
-      id = first?.id
       stored = first
         ? { title: first.title, graph: settle(normalizeWorkflowGraph(first.graph, scope.entityType)) }
         : empty
       const left = isFirst ? (unsavedForm(draftKey) as WorkflowDocument | undefined) : undefined
       if (isUntouched && !isWorkflowRunning(scope)) autosave.adopt(stored)
       if (left) write({ ...left, graph: settle(normalizeWorkflowGraph(left.graph, scope.entityType)) })
-      shown.setState({ isLoaded: true, id })
+      shown.setState({ isLoaded: true, id: first?.id })
     },
     /** As its owner is called now. */
     nameAfter: (name: string) => void (entityName = name),
