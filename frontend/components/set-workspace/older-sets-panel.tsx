@@ -68,7 +68,8 @@ function OlderSets({ sets }: { sets: readonly OlderSet[] }) {
       summary={copy('Older saved sets')}
       meta={copy('{0} of {1} preserved', sets.length - incomplete.length, sets.length)}
     >
-      <div className="flex flex-col items-start gap-3 px-2 py-2 text-ui-13">
+      {/* There may be hundreds, and the workspace stands below. */}
+      <div className="flex max-h-[35dvh] flex-col items-start gap-3 overflow-y-auto overscroll-contain px-2 py-2 text-ui-13">
         <p className="max-w-[72ch] text-ink-2">
           {copy(
             'Keep your original set files in your library before their previous service closes. This copies available splats, meshes, panoramas and thumbnails without regenerating or charging credits.',
