@@ -7,8 +7,7 @@ import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { providerOf } from '../families/price-rules'
 import { sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { Refusal } from '../refusal'
-import { makerOf } from './all-step-makers'
+import { expectedPrice } from './expected-price'
 import { openStep } from './open-step'
 import { costOfJob, heldByJob, limitOf, moneyOf } from './run-money'
 import { progressOf } from './step-progress'
@@ -97,15 +96,9 @@ function targetsExpected(node: PlanNode, run: StoredRecord, store: Store): numbe
   return meant.length > 0 ? found : episode_count
 }
 
-/** A price that nobody can tell is no reason to show none at all. */
 function priceOf(task: StoredTask, store: Store): number {
   const step = openStep(task, store)
-  try {
-    return (step && makerOf(task.kind)?.price?.(step)) ?? 0
-  } catch (error) {
-    if (error instanceof Refusal) return 0
-    throw error
-  }
+  return step ? expectedPrice(step) : 0
 }
 
 /** A task as publishing would make it. */

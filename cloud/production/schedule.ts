@@ -1,17 +1,18 @@
-import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import type { Jobs } from '../jobs/job-kind'
 import type { Store, StoredRecord } from '../records/store'
 import { asRefusal } from '../refusal'
 import { makerOf } from './all-step-makers'
 import { dropTask } from './end-task'
+import { expectedPrice } from './expected-price'
+import { freeAgent, nextTask, partsAtWork } from './next-task'
 import { openStep } from './open-step'
 import { hasEvent, tellEvent } from './run-events'
 import { isAboutMoney, moneyOf, requireWithinLimit } from './run-money'
+import { spreadStep } from './spread-step'
 import { countIn, isStepDone, progressOf, readySteps, type RunProgress } from './step-progress'
-import { hasTarget, targetsOf } from './step-targets'
-import type { Step } from './step-maker'
+import { hasTarget } from './step-targets'
 import { planIn, planOf, runIn } from './stored-run'
-import { addTask, changeTask, findTask, type StoredTask, taskFromRow, tasksWhere } from './stored-task'
+import { changeTask, findTask, type StoredTask, tasksWhere } from './stored-task'
 import { linkJob, withoutWaiting } from './take-result'
 import { holdForReview, recordFailure, taskJob } from './task-job'
 
@@ -72,39 +73,6 @@ const isAtWork = ({ id, run_id }: StoredTask, { database }: Store): boolean =>
     )
     .get(run_id, id) !== undefined
 
-/** Makes the tasks of a step whose pages or panels are known only now. Says whether it did. */
-function spreadStep(key: string, nodes: readonly PlanNode[], run: StoredRecord, store: Store): boolean {
-  const node = nodes.find((one) => one.key === key)
-  const [first] = tasksWhere(
-    `run_id = ? AND step = ? AND status = 'pending' ORDER BY serial LIMIT 1`,
-    [run.id, key],
-    store,
-  )
-  const step = first?.input.awaits_targets === true && openStep(first, store)
-  if (!node || !first || !step) return false
-  const { awaits_targets: _awaits, ...input } = first.input
-  const targets = targetsOf(node, step)
-  if (targets.length === 0) {
-    changeTask(store, first.id, { status: 'skipped', input })
-    const message = `“${node.name}” finds nothing to do.`
-    tellEvent(store, run, { type: 'task_skipped', message, role: node.role })
-    return true
-  }
-  for (const { name, place, ...target } of targets) {
-    addTask(store, run, {
-      ...target,
-      step: first.step,
-      kind: first.kind,
-      role: first.role,
-      max_attempts: first.max_attempts,
-      name: `${node.name}: ${name}`,
-      input: { ...input, place },
-    })
-  }
-  store.database.sql('DELETE FROM production_tasks WHERE id = ?').run(first.id)
-  return true
-}
-
 function beginTasks(
   run: StoredRecord,
   steps: readonly string[],
@@ -126,7 +94,7 @@ function beginTasks(
         continue
       }
       // While one task lacks money, the others that cost something would only fail like it.
-      if (isShort && priceOf(step) > 0) break
+      if (isShort && expectedPrice(step) > 0) break
       changeTask(store, task.id, {
         status: 'running',
         attempt_count: task.attempt_count + 1,
@@ -144,57 +112,13 @@ function beginTasks(
   }
 }
 
-/** The scenes and chapters of a project on which any run works. */
-function partsAtWork(projectId: string, { database, userId }: Store): Set<string> {
-  const rows = database
-    .sql(
-      `SELECT part_id FROM production_tasks JOIN records AS run ON run.id = run_id
-       WHERE production_tasks.user_id = ? AND status = 'running' AND part_id IS NOT NULL AND run.parent_id = ?`,
-    )
-    .all(userId, projectId)
-  return new Set(rows.map(({ part_id }) => part_id as string))
-}
-
-/** The next task of a step that comes into nobody's way. */
-function nextTask(
-  { id, parentId }: StoredRecord,
-  step: string,
-  busy: ReadonlySet<string>,
-  { database }: Store,
-): StoredTask | undefined {
-  const project = parentId ?? ''
-  // Who works on all of a project at once needs it for itself.
-  const taken = busy.size > 0 ? [...busy, project] : []
-  const row = database
-    .sql(
-      `SELECT * FROM production_tasks
-       WHERE run_id = ? AND step = ? AND status = 'pending' AND is_waiting = 0 AND approval IS NULL
-         AND (part_id IS NULL OR (? AND part_id NOT IN (SELECT value FROM json_each(?))))
-       ORDER BY serial LIMIT 1`,
-    )
-    .get(id, step, Number(!busy.has(project)), JSON.stringify(taken))
-  return row && taskFromRow(row)
-}
-
-/** The first of a role’s workers who has nothing to do. */
-function freeAgent({ role, run_id }: StoredTask, store: Store): string {
-  const busy = new Set(
-    tasksWhere(`run_id = ? AND status = 'running'`, [run_id], store).map(({ agent_id }) => agent_id),
-  )
-  let number = 1
-  while (busy.has(`${role}-${number}`)) number++
-  return `${role}-${number}`
-}
-
-const priceOf = (step: Step): number => makerOf(step.task.kind)?.price?.(step) ?? 0
-
 /** Begins the next turn of a running task. Says whether there was money for it. */
 function takeTurn(taskId: string, { store, jobs }: Factory): boolean {
   const task = findTask(store, taskId)
   const step = task && openStep(task, store)
   if (!step) return true
   try {
-    const price = priceOf(step)
+    const price = makerOf(step.task.kind)?.price?.(step) ?? 0
     if (price > 0) requireWithinLimit(step.run, price, store)
     const job_id = jobs.start(store, taskJob, { taskId }, { price })
     linkJob(store, task, job_id)

@@ -31,7 +31,7 @@ export function tasksAsJson(run: StoredRecord, { database }: Store): unknown {
 
 /** One task, with what keeps it from beginning. */
 export function showTask(task: StoredTask, run: StoredRecord, store: Store, jobs: Jobs): ProductionTask {
-  const { part_id, job_id, status } = task
+  const { part_id, status } = task
   const { nodes, edges } = planIn(planOf(run, store))
   const progress = progressOf(store.database, run.id)
   const nodeOf = (key: string) => nodes.find((node) => node.key === key)
@@ -52,7 +52,7 @@ export function showTask(task: StoredTask, run: StoredRecord, store: Store, jobs
       sequence_id,
     })),
   }
-  const job = status === 'pending' ? undefined : findJob(store, job_id ?? '')
+  const job = status === 'pending' ? undefined : findJob(store, jobOf(task, store))
   return {
     ...task,
     ...blockers,
@@ -67,6 +67,15 @@ export function showTask(task: StoredTask, run: StoredRecord, store: Store, jobs
     }),
   }
 }
+
+/** What runs for a task now, or has run for it last. */
+const jobOf = ({ id, run_id, job_id = '' }: StoredTask, { database }: Store): string =>
+  (database
+    .sql(
+      `SELECT job_id FROM production_jobs JOIN jobs ON jobs.id = job_id
+       WHERE run_id = ? AND task_id = ? AND ended_at IS NULL LIMIT 1`,
+    )
+    .get(run_id, id)?.job_id as string | undefined) ?? job_id
 
 type Blockers = Pick<ProductionTask, 'blocking_dependencies' | 'gate_blockers' | 'lease_conflicts'>
 
