@@ -1,14 +1,30 @@
 import type { Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
-import { furthestStoryboard, sectionOf, shotsByStoryboard } from './read-storyboards'
+import { furthestStoryboard, sectionOf, shotsByStoryboard, type Told } from './read-storyboards'
 import { findMainComposition } from './main-composition'
 import type { StoredComposition } from './stored-composition'
 
-/** Makes the film's first plan of its storyboards: a section for each scene, an item for each Shot. */
-export function seedComposition(movie: StoredRecord, store: Store, allowDraft: boolean): StoredRecord {
+interface SeedOptions {
+  /** Also while Shots have no approved clips. */
+  allowDraft?: boolean
+  isForLater?: (told: Told) => boolean
+}
+
+/**
+ * Makes the film's first plan of its storyboards: a section for each scene, an item for each Shot. Scenes that are left
+ * for later join it once they are finished.
+ */
+export function seedComposition(
+  movie: StoredRecord,
+  store: Store,
+  { allowDraft = false, isForLater = () => false }: SeedOptions = {},
+): StoredRecord {
   const existing = findMainComposition(movie, store)
   if (existing) return existing
-  const told = store.children('scene', movie).map((scene) => furthestStoryboard(scene, store))
+  const told = store.children('scene', movie).map((scene): Told => {
+    const now = furthestStoryboard(scene, store)
+    return isForLater(now) ? { scene, shots: [], clips: 0 } : now
+  })
   const shots = told.reduce((sum, scene) => sum + scene.shots.length, 0)
   const clips = told.reduce((sum, scene) => sum + scene.clips, 0)
   if (shots === 0) {

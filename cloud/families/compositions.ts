@@ -22,7 +22,7 @@ export const compositions: Family<CompositionView> = {
       method: 'POST',
       path: `${movie}/compositions/seed`,
       run: ({ store, record, body }) =>
-        viewComposition(seedComposition(record, store, body.allow_draft === true), store),
+        viewComposition(seedComposition(record, store, { allowDraft: body.allow_draft === true }), store),
     },
     ofComposition('GET', '', ({ record, store }) => viewComposition(record, store)),
     ofComposition('GET', '/render-readiness', ({ record, store }) => renderReadiness(record, store)),

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import type { Cut } from '@/frontend/lib/cut-document/cut-types'
 import type { MovieReadiness } from '@/frontend/lib/production/movie-readiness'
 import type { ProductionTask } from '@/frontend/lib/production/production-task'
 import type { ClipBatchInspection } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
@@ -9,16 +10,14 @@ import type {
 import type { Storyboard } from '@/frontend/lib/storyboards/shot'
 import type { Fields } from '../records/store'
 import { startTestCloud, type TestCloud } from '../test-cloud'
+import { newTestFilm } from '../test-film'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
-let movie: string
 
 beforeAll(async () => {
   cloud = await startTestCloud()
   send = await cloud.signIn()
-  const universe = `/universes/${(await send('POST', '/universes', { name: 'Ember' })).body.id}`
-  movie = `${universe}/movies/${(await send('POST', `${universe}/movies`, { name: 'The Lamp' })).body.id}`
 })
 afterAll(() => cloud.close())
 
@@ -28,15 +27,13 @@ async function ask<Data>(method: string, path: string, fields?: object): Promise
   return body.data as Data
 }
 
-async function addScene(title: string, content: string) {
+async function addScene(movie: string, title: string, content: string) {
   const scene = `${movie}/scenes/${(await send('POST', `${movie}/scenes`, { title })).body.id}`
   const { id } = (await send('POST', `${scene}/script-revisions`, { content })).body
   await send('POST', `${scene}/script-revisions/${id}/promote`)
-  return scene
 }
 
-async function startRun(config: Fields) {
-  const kinds = ['storyboard', 'clip_generation', 'edit', 'export']
+async function startRun(movie: string, kinds: string[], config: Fields) {
   const expansions: Record<string, string> = { storyboard: 'per_scene', clip_generation: 'per_panel' }
   const run = await ask<{ id: string }>('POST', `${movie}/production-runs/plan`, {
     name: 'Film',
@@ -68,9 +65,15 @@ async function startRun(config: Fields) {
 const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 60_000, interval: 100 })
 
 test('a film is made of its scripts, and waits where a person has to decide', async () => {
-  await addScene('Dawn', '# Panel 1: The lamp\nDuration: 3s\nA lamp burns in the window.')
-  await addScene('Dusk', '# Panel 1: The road\nDuration: 3s\nA road leads through the hills.')
-  const { path, taskOf, readiness } = await startRun({ episode_count: 2 })
+  const universe = `/universes/${(await send('POST', '/universes', { name: 'Ember' })).body.id}`
+  const movie = `${universe}/movies/${(await send('POST', `${universe}/movies`, { name: 'The Lamp' })).body.id}`
+  await addScene(movie, 'Dawn', '# Panel 1: The lamp\nDuration: 3s\nA lamp burns in the window.')
+  await addScene(movie, 'Dusk', '# Panel 1: The road\nDuration: 3s\nA road leads through the hills.')
+  const { path, taskOf, readiness } = await startRun(
+    movie,
+    ['storyboard', 'clip_generation', 'edit', 'export'],
+    { episode_count: 2 },
+  )
 
   for (const place of [0, 1]) {
     const state = (review_state: string) =>
@@ -106,3 +109,26 @@ test('a film is made of its scripts, and waits where a person has to decide', as
   expect(film.duration).toBeCloseTo(6, 0)
   await soon(async () => expect(await ask('GET', path)).toMatchObject({ status: 'complete' }))
 }, 120_000)
+
+test('a Cut that people have is used as it is, and waits for them once the film has changed', async () => {
+  const { movie, approve } = await newTestFilm(send, { Dawn: ['Gate', 'Lamp'], Noon: ['Sea?'] })
+  const cuts = async (): Promise<(Cut & { duration: number })[]> => (await send('GET', `${movie}/cuts`)).body
+  const edited = () => startRun(movie, ['edit'], { episode_count: 1 })
+  const first = await edited()
+  await soon(async () => expect((await first.taskOf('edit')).output.cut_id).toBeTruthy())
+  // The scene that isn't finished joins the film later.
+  const [cut] = await cuts()
+  expect(cut?.duration).toBeCloseTo(6, 0)
+
+  const second = await edited()
+  await soon(async () => expect((await second.taskOf('edit')).output.cut_id).toBe(cut?.id))
+  await approve('Gate', 'two-of-her.mp4')
+  const third = await edited()
+  await soon(async () =>
+    expect((await third.taskOf('edit')).output).toMatchObject({
+      review_state: 'WAITING_FOR_CUT_REVIEW',
+      detail: { cut_id: cut?.id },
+    }),
+  )
+  expect(await cuts()).toEqual([cut])
+})

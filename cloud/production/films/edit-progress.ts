@@ -34,7 +34,7 @@ export function editProgress(
   const composition = findMainComposition(movie, store)
   const cut = composition && store.find('cut', findFollowingCut(composition, store) ?? '')
   const known = { composition, cut }
-  const missing = missingClips(composition ? parts : store.children('scene', movie), parts, store)
+  const missing = missingClips(parts, store)
   if (missing) return { ...known, ...missing }
   if (!composition) return known
 
@@ -65,14 +65,13 @@ export function editProgress(
 
 const isOpen = (status: string) => status !== 'applied' && status !== 'dismissed'
 
-/** Scenes that the run makes need their Shots, and all Shots of the film an approved clip. */
+/** The scenes that a run makes need their Shots, and these an approved clip each. */
 function missingClips(
-  scenes: readonly StoredRecord[],
   parts: readonly StoredRecord[],
   store: Store,
 ): Pick<EditProgress, 'waitsFor' | 'reason'> | undefined {
-  const told = scenes.map((scene) => furthestStoryboard(scene, store))
-  const empty = told.find(({ scene, shots }) => shots.length === 0 && parts.some(({ id }) => id === scene.id))
+  const told = parts.map((scene) => furthestStoryboard(scene, store))
+  const empty = told.find(({ shots }) => shots.length === 0)
   if (empty) {
     return {
       waitsFor: 'WAITING_FOR_SEQUENCE_REVIEW',

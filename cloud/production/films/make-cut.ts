@@ -1,6 +1,7 @@
 import { cutFormats } from '@/frontend/lib/cut-document/cut-formats'
 import type { CutData } from '@/frontend/lib/cut-document/cut-types'
 import { compileComposition } from '@/cloud/compositions/compile-records'
+import type { Told } from '@/cloud/compositions/read-storyboards'
 import { seedComposition } from '@/cloud/compositions/seed-composition'
 import { createCutOf } from '@/cloud/cuts/cut-of-composition'
 import { withSummary } from '@/cloud/cuts/stored-cuts'
@@ -11,9 +12,14 @@ import type { Step } from '../step-maker'
 import type { EditProgress } from './edit-progress'
 
 /** The Cut that a run exports. One that follows the composition already is a person's own, and stays as it is. */
-export function makeCut({ composition, cut }: EditProgress, { project, run, store }: Step): StoredRecord {
+export function makeCut(
+  { composition, cut }: EditProgress,
+  { project, parts, run, store }: Step,
+): StoredRecord {
   if (cut) return cut
-  const plan = composition ?? seedComposition(project, store, false)
+  const isForLater = ({ scene, shots, clips }: Told) =>
+    clips < shots.length && !parts.some(({ id }) => id === scene.id)
+  const plan = composition ?? seedComposition(project, store, { isForLater })
   const { record } = compileComposition(plan, store)
   const made = createCutOf(record, `${sentText(project.fields.name)} — Cut`, project, store)
   return inFormat(made, runIn(run).aspect_ratio, store)

@@ -5,7 +5,7 @@ import type { BatchOptions } from '@/cloud/clip-batches/stored-batch'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { withdrawApproval } from '@/cloud/storyboards/take-approval'
 import type { Step, StepWork } from '../step-maker'
-import { approvedFrame, type SceneWork } from './scene-work'
+import { readShot, type SceneWork } from './scene-work'
 
 /** Has the clips of a scene made in batches, as people would. What it gives begins them, and returns the batches. */
 export async function orderClips(
@@ -39,7 +39,7 @@ export async function orderClips(
 }
 
 function beginWithApprovedFrame(shot: StoredRecord, store: Store): void {
-  const frame = approvedFrame(shot, store)
+  const frame = readShot(shot, store).approved
   if (!frame) return
   const role = 'start_frame'
   withdrawApproval(store, store.children('take', shot), role)

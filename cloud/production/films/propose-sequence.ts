@@ -14,6 +14,8 @@ import { sequenceOf } from './scene-work'
 
 export interface ProposedSequence {
   storyboard: StoredRecord
+  /** The scene had none before. */
+  isNew: boolean
   /** Missing where the Shots tell the script already. */
   plan?: StoredRecord
 }
@@ -25,14 +27,16 @@ export function requireScript(scene: StoredRecord, store: Store): void {
 
 /** Proposes the Shots that a scene lacks, for a person to review. Asked for something else, it changes its proposal. */
 export function proposeSequence(scene: StoredRecord, wish: string, store: Store): ProposedSequence {
+  const known = sequenceOf(scene, store)
+  const isNew = !known
   const storyboard =
-    sequenceOf(scene, store) ??
-    store.create('storyboard', { name: newSequenceName(0), description: '' }, { parent: scene })
+    known ?? store.create('storyboard', { name: newSequenceName(0), description: '' }, { parent: scene })
   const [open] = openPlansOf(storyboard, store)
-  if (!open && !wish && !hasChanges(storyboard, store)) return { storyboard }
+  if (!open && !wish && !hasChanges(storyboard, store)) return { storyboard, isNew }
   const { plan } = proposePlan(storyboard, { plan: open, instruction: '' }, store)
   return {
     storyboard,
+    isNew,
     plan: wish ? proposePlan(storyboard, { plan, instruction: wish }, store).plan : plan,
   }
 }

@@ -1,6 +1,6 @@
 import type { Shot, ShotMedia } from '@/frontend/lib/storyboards/shot'
 import { usableMedia } from '@/frontend/lib/storyboards/representative-media'
-import { sentPictures } from '@/frontend/lib/storyboards/sent-pictures'
+import { type SentPictures, sentPictures } from '@/frontend/lib/storyboards/sent-pictures'
 import { unusedFrame } from '@/frontend/lib/storyboards/unused-frame'
 import { batchesOf, storedBatch, takeOfItem } from '@/cloud/clip-batches/stored-batch'
 import { furthestStoryboard } from '@/cloud/compositions/read-storyboards'
@@ -22,7 +22,7 @@ export interface SceneWork {
   shots: StoredRecord[]
 }
 
-export type SceneWait =
+type SceneWait =
   | 'WAITING_FOR_SEQUENCE_REVIEW'
   | 'WAITING_FOR_KEYFRAME_SHEETS'
   | 'WAITING_FOR_KEYFRAME_APPROVAL'
@@ -39,75 +39,68 @@ export function workOnScene(scene: StoredRecord, step: Step): SceneWork {
   const { store, config } = step
   const storyboard = sequenceOf(scene, store)
   const all = storyboard ? store.children('shot', storyboard) : []
-  const work = (next: SceneWork['next'], shots = all): SceneWork => ({ next, scene, storyboard, shots })
+  const work = (next: SceneWork['next'], shots: readonly ReadShot[]): SceneWork => ({
+    next,
+    scene,
+    storyboard,
+    shots: shots.map(({ shot }) => shot),
+  })
   if (!storyboard || all.length === 0 || openPlansOf(storyboard, store).length > 0) {
-    return work('WAITING_FOR_SEQUENCE_REVIEW')
+    return { next: 'WAITING_FOR_SEQUENCE_REVIEW', scene, storyboard, shots: all }
   }
   const canceled = canceledShots(step)
-  const lacking = all.filter((shot) => lacksClip(shot, storyboard, step))
-  const wanted = lacking.filter(({ id }) => !canceled.has(id))
-  if (wanted.length === 0) return work('nothing', [])
+  const lacksClip = clipsWanted(storyboard, step)
+  const wanted = all.map((shot) => readShot(shot, store)).filter(lacksClip)
+  const open = wanted.filter(({ shot }) => !canceled.has(shot.id))
+  if (open.length === 0) return work('nothing', [])
 
-  const withoutStart = wanted.filter((shot) => !hasStart(shot, store))
   if (config.frame_method === 'sheets') {
-    const open = wanted.filter((shot) => !hasBothEnds(shot, store))
-    if (open.length > 0) return work('WAITING_FOR_KEYFRAME_SHEETS', open)
-  } else if (withoutStart.length > 0) {
-    const undrawn = withoutStart.filter((shot) => !canceled.has(shot.id) && !hasFrame(shot, store))
-    return undrawn.length > 0 ? work('frames', undrawn) : work('WAITING_FOR_KEYFRAME_APPROVAL', withoutStart)
+    const halves = open.filter(({ sent }) => !sent.startFrame || !sent.endFrame)
+    if (halves.length > 0) return work('WAITING_FOR_KEYFRAME_SHEETS', halves)
+  } else {
+    const startless = open.filter(({ sent, approved }) => !(sent.startFrame ?? sent.chainedFrame ?? approved))
+    const undrawn = startless.filter(({ media }) =>
+      (['illustration_candidate', 'start_frame'] as const).every(
+        (role) => usableMedia({ media }, role).length === 0,
+      ),
+    )
+    if (undrawn.length > 0) return work('frames', undrawn)
+    if (startless.length > 0) return work('WAITING_FOR_KEYFRAME_APPROVAL', startless)
   }
   const busy = shotsBeingFilmed(store)
-  const free = wanted.filter(({ id }) => !busy.has(id))
-  return free.length > 0 ? work('clips', free) : work('WAITING_FOR_CLIPS', wanted)
+  const free = open.filter(({ shot }) => !busy.has(shot.id))
+  return free.length > 0 ? work('clips', free) : work('WAITING_FOR_CLIPS', open)
 }
 
-export const mediaOf = (shot: StoredRecord, store: Store) =>
-  store.children('take', shot).map(shownTake) as unknown as ShotMedia[]
+interface ReadShot {
+  shot: StoredRecord
+  media: ShotMedia[]
+  /** What its next clip would begin and end with. */
+  sent: SentPictures
+  /** An approved frame that no clip begins with yet. */
+  approved?: ShotMedia
+}
+
+export function readShot(shot: StoredRecord, store: Store): ReadShot {
+  const media = store.children('take', shot).map(shownTake) as unknown as ShotMedia[]
+  const { continuity_mode } = shot.fields as unknown as Shot
+  const before = continuity_mode === 'chain_from_previous' ? continuityOf(shot, store) : undefined
+  const sent = sentPictures({ media, continuity_mode }, { mediaType: 'video', model: '' }, before)
+  return { shot, media, sent, approved: unusedFrame(media, sent) }
+}
 
 /** Asked to make its clips anew, a task makes one for each Shot, whatever is there. */
-function lacksClip(shot: StoredRecord, storyboard: StoredRecord, { task, store }: Step): boolean {
+function clipsWanted(storyboard: StoredRecord, { task, store }: Step): (read: ReadShot) => boolean {
   const now = sentTexts(task.output.batch_ids)
   const own = batchesOf(storyboard, store).filter(
     (batch) => storedBatch(batch).production_task_id === task.id,
   )
-  if (own.every(({ id }) => now.includes(id))) {
-    return usableMedia({ media: mediaOf(shot, store) }, 'clip_candidate').length === 0
-  }
-  return !own.some(
-    (batch) =>
-      now.includes(batch.id) &&
-      storedBatch(batch).items.some((item) => item.shot_id === shot.id && takeOfItem(item, store)),
-  )
-}
-
-/** The frame with which the next clip would begin once the approved one is taken for it. */
-function hasStart(shot: StoredRecord, store: Store): boolean {
-  const { startFrame, chainedFrame } = framesOf(shot, store)
-  return Boolean(startFrame ?? chainedFrame ?? approvedFrame(shot, store))
-}
-
-function framesOf(shot: StoredRecord, store: Store) {
-  const { continuity_mode } = shot.fields as unknown as Shot
-  const media = mediaOf(shot, store)
-  return sentPictures(
-    { media, continuity_mode },
-    { mediaType: 'video', model: '' },
-    continuityOf(shot, store),
-  )
-}
-
-/** An approved frame that no clip begins with yet. */
-export const approvedFrame = (shot: StoredRecord, store: Store): ShotMedia | undefined =>
-  unusedFrame(mediaOf(shot, store), framesOf(shot, store))
-
-function hasBothEnds(shot: StoredRecord, store: Store): boolean {
-  const { startFrame, endFrame } = framesOf(shot, store)
-  return Boolean(startFrame && endFrame)
-}
-
-function hasFrame(shot: StoredRecord, store: Store): boolean {
-  const media = mediaOf(shot, store)
-  return (
-    [...usableMedia({ media }, 'illustration_candidate'), ...usableMedia({ media }, 'start_frame')].length > 0
-  )
+  const [newest, former] = [
+    own.filter(({ id }) => now.includes(id)),
+    own.filter(({ id }) => !now.includes(id)),
+  ]
+  if (former.length === 0) return ({ media }) => usableMedia({ media }, 'clip_candidate').length === 0
+  const items = newest.flatMap((batch) => storedBatch(batch).items)
+  const filmed = new Set(items.filter((item) => takeOfItem(item, store)).map((item) => item.shot_id))
+  return ({ shot }) => !filmed.has(shot.id)
 }

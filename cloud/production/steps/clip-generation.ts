@@ -1,4 +1,5 @@
 import { storedBatch, takeOfItem } from '@/cloud/clip-batches/stored-batch'
+import { findAsset } from '@/cloud/media/media-assets'
 import { sentTexts } from '@/cloud/records/sent-values'
 import type { Store } from '@/cloud/records/store'
 import { openPlansOf } from '@/cloud/sequence-plans/propose-plan'
@@ -9,6 +10,7 @@ import { orderFrames } from '../films/order-frames'
 import { priceOfShots } from '../films/price-of-shots'
 import { proposeSequence, requireScript } from '../films/propose-sequence'
 import { type SceneWork, scenesOf, workOnScene } from '../films/scene-work'
+import { tellChoice } from '../films/tell-choice'
 import type { Step, StepMaker, StepResult } from '../step-maker'
 
 /**
@@ -26,7 +28,8 @@ export const clipGeneration: StepMaker = {
     if (undrawn.length > 0) {
       const shots = undrawn.flatMap((scene) => scene.shots)
       const begin = await orderFrames(shots, step, work)
-      return { record: () => underWay(step, undrawn[0], begin()) }
+      const decisions = undrawn.map((scene) => tellChoice(scene, 'image', step))
+      return { record: () => ({ ...underWay(step, undrawn[0], begin()), decisions }) }
     }
     const unfilmed = works.filter(({ next }) => next === 'clips')
     if (unfilmed.length > 0) {
@@ -36,7 +39,10 @@ export const clipGeneration: StepMaker = {
           const batches = orders.flatMap((begin) => begin())
           const ids = [...sentTexts(step.task.output.batch_ids), ...batches.map(({ id }) => id)]
           const clips = batches.flatMap((batch) => storedBatch(batch).items.map(({ id }) => id))
-          return underWay(step, unfilmed[0], clips, { batch_ids: ids })
+          return {
+            ...underWay(step, unfilmed[0], clips, { batch_ids: ids }),
+            decisions: unfilmed.map((scene) => tellChoice(scene, 'video', step)),
+          }
         },
       }
     }
@@ -95,7 +101,9 @@ function waitFor(work: SceneWork, step: Step): StepResult {
 
 function tellClips(step: Step): StepResult {
   const { task, store } = step
-  const clips = takesOf(task.output.batch_ids, store).length
+  const takes = takesOf(task.output.batch_ids, store)
+  const clips = takes.length
+  const first = findAsset(store, takes[0]?.fields.media_asset_id)
   return {
     made: madeTakes(step),
     output: {
@@ -109,6 +117,7 @@ function tellClips(step: Step): StepResult {
         clips > 0
           ? `${clips === 1 ? 'One new Clip' : `${clips} new Clips`}. Approving this approves them for their Shots.`
           : 'Every Shot has a Clip already, so none was made.',
+      ...(first && { preview: { kind: 'video', url: first.url } }),
     },
   }
 }

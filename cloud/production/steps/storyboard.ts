@@ -28,14 +28,16 @@ export const storyboard: StepMaker = {
             sequence_id: shown?.storyboard.id,
             proposal_id: shown?.plan?.id,
           },
-          made: proposed.map(({ storyboard }) => ({
-            kind: 'storyboard',
-            entity_type: 'storyboard',
-            entity_id: storyboard.id,
-          })),
+          made: proposed
+            .filter(({ isNew }) => isNew)
+            .map(({ storyboard }) => ({
+              kind: 'storyboard',
+              entity_type: 'storyboard',
+              entity_id: storyboard.id,
+            })),
           review: {
             summary:
-              untouched.length < proposed.length ? 'Approving this adds the Shots to the Sequence.' : '',
+              untouched.length < proposed.length ? 'Approving this applies the plan to the Sequence.' : '',
             preview: {
               kind: 'text',
               text: proposed.map(({ plan, scene }) => (plan ? tellPlan(plan) : keptAsIs(scene))).join('\n\n'),
