@@ -25,6 +25,7 @@ export function buildService(): Promise<void> {
           'making/artist',
           'making/film-editor',
           'making/observer',
+          'making/printer',
         ].map((name) => `cloud/${name}.ts`),
         entryNames: '[name]',
         outdir,

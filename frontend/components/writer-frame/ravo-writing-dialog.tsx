@@ -5,7 +5,7 @@ import {
 import { normalizeGenre } from '@/frontend/lib/genres/genres'
 import { useRelationshipContext } from '@/frontend/lib/relationships/use-relationship-context'
 import { useUniverse } from '@/frontend/lib/universes/use-universe'
-import { type WrittenWork, writingContext } from './writing-context'
+import { type WrittenWork, writingContext } from '@/frontend/lib/writing/writing-context'
 
 interface RavoWritingDialogProps
   extends

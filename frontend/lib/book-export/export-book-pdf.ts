@@ -3,7 +3,7 @@ import { createCanvas, encodeCanvas } from '../media/canvas'
 import { saveFile } from '../media/save-file'
 import { mergeCoverPagesIntoChapters } from '../pages/book-pages'
 import type { BookPages, ChapterPage } from '../pages/page'
-import { PdfFile } from './pdf-file'
+import { PdfFile, sizeInPoints } from './pdf-file'
 import { readPng } from './png-data'
 import { renderChapterPageToCanvas } from './render-page'
 
@@ -45,9 +45,4 @@ async function writePages(pages: readonly ChapterPage[], pdf: PdfFile): Promise<
     await new Promise((resolve) => setTimeout(resolve))
   }
   await pdf.end()
-}
-
-function sizeInPoints({ widthPx, heightPx, dpi }: ChapterPage) {
-  const scale = 72 / (dpi || 300)
-  return { width: Math.max(1, widthPx * scale), height: Math.max(1, heightPx * scale) }
 }

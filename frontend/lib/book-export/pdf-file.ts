@@ -1,3 +1,4 @@
+import type { ChapterPage } from '../pages/page'
 import type { PngData } from './png-data'
 
 export type Write = (bytes: Uint8Array<ArrayBuffer>) => Promise<void>
@@ -6,6 +7,11 @@ export type Write = (bytes: Uint8Array<ArrayBuffer>) => Promise<void>
 interface PageSize {
   width: number
   height: number
+}
+
+export function sizeInPoints({ widthPx, heightPx, dpi }: ChapterPage): PageSize {
+  const scale = 72 / (dpi || 300)
+  return { width: Math.max(1, widthPx * scale), height: Math.max(1, heightPx * scale) }
 }
 
 const [catalog, pageTree] = [1, 2]

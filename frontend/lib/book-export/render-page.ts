@@ -1,11 +1,10 @@
 import { text } from '../language/text'
 import { createCanvas, loadImageElement, surfaceOf } from '../media/canvas'
-import { isFrame } from '../pages/frame-outline'
 import { normalizePage } from '../pages/normalize-chapter-page'
 import type { ChapterPage } from '../pages/page'
-import { pictureAddress } from '../pages/picture-frame'
 import { textFont } from '../pages/wrap-text'
 import { ensureDisplayFontsLoaded } from '../styling/display-fonts'
+import { picturesOfPage } from './page-pictures'
 import { paintPage, type Pictures } from './paint-page'
 
 interface PageRendering {
@@ -45,20 +44,19 @@ export async function renderChapterPageToCanvas(
   return sheet
 }
 
-async function loadPictures({ background, layers }: ChapterPage, required: boolean): Promise<Pictures> {
+async function loadPictures(page: ChapterPage, required: boolean): Promise<Pictures> {
   const pictures = new Map<string, HTMLImageElement>()
   const load = async (address: string, failure: string) => {
     try {
-      if (address) pictures.set(address, await loadImageElement(address))
+      pictures.set(address, await loadImageElement(address))
     } catch {
       if (required) throw new Error(failure)
     }
   }
-  const ofLayers = new Set(layers.map((layer) => (isFrame(layer) ? pictureAddress(layer.settings) : '')))
+  const { behind, inFrames } = picturesOfPage(page)
   await Promise.all([
-    background.type === 'image' &&
-      load(pictureAddress(background), text('The cover background could not be loaded')),
-    ...[...ofLayers].map((address) => load(address, text('A cover image layer could not be loaded'))),
+    behind && load(behind, text('The cover background could not be loaded')),
+    ...inFrames.map((address) => load(address, text('A cover image layer could not be loaded'))),
   ])
   return pictures
 }

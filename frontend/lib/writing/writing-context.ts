@@ -1,4 +1,4 @@
-import type { SceneContext } from '@/frontend/lib/scenes/scene'
+import type { SceneContext } from '../scenes/scene'
 
 export interface WrittenWork {
   kind: 'scene' | 'chapter'

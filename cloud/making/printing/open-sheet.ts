@@ -1,0 +1,46 @@
+import { type Canvas, createCanvas, loadImage, Path2D } from '@napi-rs/canvas'
+import { picturesOfPage } from '@/frontend/lib/book-export/page-pictures'
+import { paintPage } from '@/frontend/lib/book-export/paint-page'
+import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+
+/** Where the pictures of the pages lie on disk, by the addresses that the pages name. */
+export type PictureFiles = Readonly<Record<string, string>>
+
+// What paints pages is made for windows, and takes its sheets and outlines from there.
+Object.assign(globalThis, {
+  Path2D,
+  document: {
+    createElement: () => createCanvas(1, 1),
+    fonts: { addEventListener: () => undefined },
+  },
+})
+
+/** A page as it is printed, on a sheet of this width. */
+export async function paintSheet(
+  stored: ChapterPage,
+  files: PictureFiles,
+  width = stored.widthPx,
+): Promise<Canvas> {
+  const page = normalizePage(stored)
+  const scale = width / page.widthPx
+  const sheet = createCanvas(Math.round(width), Math.max(1, Math.round(page.heightPx * scale)))
+  const surface = sheet.getContext('2d')
+  surface.scale(scale, scale)
+  const pictures = await loadPictures(page, files)
+  paintPage(surface as unknown as CanvasRenderingContext2D, page, pictures as never)
+  return sheet
+}
+
+/** One that is gone or can't be read leaves its area grey. */
+async function loadPictures(page: ChapterPage, files: PictureFiles) {
+  const { behind, inFrames } = picturesOfPage(page)
+  const loaded = await Promise.all(
+    [behind, ...inFrames].map(async (address) => {
+      const path = files[address]
+      const picture = path && (await loadImage(path).catch(() => undefined))
+      return picture ? [[address, picture] as const] : []
+    }),
+  )
+  return new Map(loaded.flat())
+}
