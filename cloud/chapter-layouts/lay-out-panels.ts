@@ -36,6 +36,10 @@ export function layOutPanels(
   return pages
 }
 
+/** How many panels one round of a comic’s layouts has. */
+export const panelsInSequence = ({ sequence, design }: Pick<Comic, 'sequence' | 'design'>): number =>
+  sequence.reduce((sum, templateId, index) => sum + emptyPage(templateId, index, design).layers.length, 0)
+
 /** A layout that has no panels would never end the script. */
 function emptyPage(templateId: string, index: number, design: BookDesign): ChapterPage {
   const lay = (templateId: string) =>

@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto'
 import type { Project } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { applyBookDesignToPage } from '@/frontend/lib/pages/apply-book-design'
@@ -10,6 +9,7 @@ import type { ChapterPage, PageBackground, PageLayer, TextSettings } from '@/fro
 import { isProseBook } from '@/frontend/lib/projects/books'
 import { descriptionExcerpt } from '@/frontend/lib/writing/description-texts'
 import type { StoredRecord } from '../records/store'
+import { rememberMade } from './as-made'
 import { bookDesignOf } from './book-look'
 import { fitTitles } from './fit-titles'
 
@@ -28,16 +28,8 @@ export function makeCover(side: BookCoverSide, book: StoredRecord): ChapterPage 
   const name = isFront ? 'Front cover' : 'Back cover'
   const plain = fitTitles(applyBookDesignToPage({ ...page, name, layers }, design))
   const cover = isOnArt ? withOutlinedWords(plain, design.paperColor, design.inkColor) : plain
-  return { ...cover, metadata: { ...cover.metadata, role: side, made: contentHash(cover) } }
+  return rememberMade({ ...cover, metadata: { ...cover.metadata, role: side } })
 }
-
-/** Whether a cover is still as it was made here. */
-export const isAsMade = (cover: ChapterPage): boolean => cover.metadata?.made === contentHash(cover)
-
-const contentHash = ({ background, layers }: ChapterPage) =>
-  createHash('sha256')
-    .update(JSON.stringify([background, layers]))
-    .digest('base64url')
 
 type Rule = (...place: Place) => PageLayer
 

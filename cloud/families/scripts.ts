@@ -3,6 +3,7 @@ import type { ScriptDraft, ScriptRevision } from '@/frontend/lib/scripts/script-
 import { isGeneratedRevision } from '@/frontend/lib/writing/proposal-source'
 import { type Call, type Family, shownRecord } from '../records/family'
 import { newRecordFields } from '../records/sent-fields'
+import { sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 
@@ -70,6 +71,13 @@ function saveDraft({ store, record: owner, body }: Call) {
 }
 
 function saveVersion({ store, record: owner, body, reply }: Call) {
+  const version = saveScriptVersion(owner, body, store)
+  reply.code(201)
+  return shownScript(version, owner)
+}
+
+/** Keeps a text as the next version of a script. */
+export function saveScriptVersion(owner: StoredRecord, body: Fields, store: Store): StoredRecord {
   const script = sentScript(body)
   markWrittenOn(owner, store)
   const version = store.create(
@@ -83,8 +91,7 @@ function saveVersion({ store, record: owner, body, reply }: Call) {
     { parent: owner, position: isGeneratedRevision(body) ? placeBehindAll(owner, store) : undefined },
   )
   dropDraftOf(version, owner, store)
-  reply.code(201)
-  return shownScript(version, owner)
+  return version
 }
 
 /** People go on with the scene that they wrote on last. A chapter's time tells savers of its pages what they build on. */
@@ -106,6 +113,11 @@ function numberOfVersions({ id }: StoredRecord, { database }: Store): number {
 function approveVersion({ store, record: version }: Call) {
   const owner = store.find(['scene', 'chapter'], version.parentId ?? '')
   if (!owner) throw notFound('script')
+  return shownScript(approveScript(version, owner, store), owner)
+}
+
+/** Makes a version the one that counts. */
+export function approveScript(version: StoredRecord, owner: StoredRecord, store: Store): StoredRecord {
   const versions = store.children('scriptRevision', owner)
   const before = versions.find(isApproved)
   if (before && before.id !== version.id) store.change(before, { status: 'superseded' })
@@ -114,7 +126,16 @@ function approveVersion({ store, record: version }: Call) {
   const last = versions.at(-1)?.position ?? 0
   const approved = store.change(version, { status: 'approved' }, last + 1)
   dropDraftOf(approved, owner, store)
-  return shownScript(approved, owner)
+  return approved
+}
+
+/** What people have written of a script, or approved: the draft, or else the newest such version. */
+export function writtenByPeople(owner: StoredRecord, store: Store): StoredRecord | undefined {
+  const draft = draftOf(owner, store)
+  if (draft && hasText(draft)) return draft
+  return store
+    .children('scriptRevision', owner)
+    .findLast((version) => hasText(version) && (isApproved(version) || !isGeneratedRevision(version.fields)))
 }
 
 /** A draft that says the same as a version that a person saved holds no work of its own. */
@@ -142,5 +163,6 @@ function shownScript(script: StoredRecord, owner: StoredRecord): Fields {
 }
 
 const draftOf = (owner: StoredRecord, store: Store) => store.children('scriptDraft', owner).at(0)
+const hasText = ({ fields }: StoredRecord) => sentText(fields.content) !== ''
 const isApproved = ({ fields }: StoredRecord) => fields.status === 'approved'
 const numberOf = ({ fields }: StoredRecord) => fields.revision_number as number

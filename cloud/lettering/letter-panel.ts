@@ -15,6 +15,8 @@ export interface LetteringOrder {
   /** Those on the panel's picture, where they lie on the page; from the side on which reading begins. */
   faces: readonly Box[]
   direction: ReadingDirection
+  /** Begins with smaller letters, by so many sizes. */
+  smaller?: number
   /** The version of the script that is lettered. */
   scriptId?: string
   measureIn: (font: string) => MeasureText
@@ -64,7 +66,7 @@ export function letterPanel(order: LetteringOrder): PageLayer[] {
   }
 
   let best: { placed: Placed[]; cost: number; words: SetWords[][] } | undefined
-  for (const share of letterSizes) {
+  for (const share of letterSizes.slice(Math.min(order.smaller ?? 0, letterSizes.length - 2))) {
     const fontSize = Math.round(page.widthPx / share)
     const words = lines.map((line) => waysToSet(line, fontSize, room.width, order.measureIn))
     const spoken = words.map((ways, index): Spoken => {

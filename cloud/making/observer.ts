@@ -7,6 +7,7 @@ import type { Target } from './pictures/references/wanted-change'
 import { cutFigure } from './seeing/cut-figure'
 import { maskOf, type Wanted } from './seeing/cut-thing'
 import { findFaces } from './seeing/find-faces'
+import { findHeads } from './seeing/find-heads'
 import { findMouth } from './seeing/find-mouth'
 import { findSubjects } from './seeing/find-subjects'
 import { findTarget } from './seeing/find-target'
@@ -46,7 +47,16 @@ const plainMask = ({ strengths, width, height }: Mask) =>
     .toBuffer()
 
 /** What can be found in pictures. */
-const sights = { cutFigure, findFaces, findMouth, findSubjects, followMouths, maskTarget, maskThing }
+const sights = {
+  cutFigure,
+  findFaces,
+  findHeads,
+  findMouth,
+  findSubjects,
+  followMouths,
+  maskTarget,
+  maskThing,
+}
 
 export type Sights = typeof sights
 

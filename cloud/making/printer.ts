@@ -1,9 +1,11 @@
 import { loadTitleFonts } from '@/cut-renderer/title-fonts'
 import { serveCrew } from './crew-member'
+import { findOverflows } from './printing/find-overflows'
+import { letterPage } from './printing/letter-page'
 import { printBook } from './printing/print-book'
 import { showPages } from './printing/show-pages'
 
-const printing = { printBook, showPages }
+const printing = { findOverflows, letterPage, printBook, showPages }
 
 export type Printing = typeof printing
 

@@ -24,8 +24,8 @@ export function textWriter(step: Step) {
   const tokens = { inputTokens: 0, outputTokens: 0 }
   return {
     write: (order: Pick<TextOrder, 'kind' | 'context' | 'systemPrompt'>): string => {
-      // What somebody wants done differently stands with the wish; below it, it would count as the text itself.
-      const context = [order.context, task.note].filter(Boolean).join(' ')
+      // What somebody wants done differently comes first; behind a text, it would count as a part of it.
+      const context = [asSentence(task.note), order.context].filter(Boolean).join(' ')
       const text = makeText({
         ...order,
         context,
@@ -44,3 +44,5 @@ export function textWriter(step: Step) {
     }),
   }
 }
+
+const asSentence = (note: string) => note.trim().replace(/([^.!?。！？])$/u, '$1.')

@@ -15,6 +15,7 @@ import { readWorld } from '../world/read-world'
 import type { WaitingPicture } from './waiting-picture'
 
 interface PanelPicture {
+  layerId: string
   page: number
   /** As the Studio calls the panel: "Panel 3", or its own name. */
   label: string
@@ -51,7 +52,7 @@ export function panelPictures(chapter: StoredRecord, book: StoredRecord, script:
         ? { galleries: [book.id] }
         : { galleries: [], panel: { chapterId: chapter.id, layerId: layer.id } },
     }
-    return { page, label: panelDisplayName(layer, number), hasArt, picture }
+    return { layerId: layer.id, page, label: panelDisplayName(layer, number), hasArt, picture }
   })
 }
 

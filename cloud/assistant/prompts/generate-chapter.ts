@@ -1,4 +1,4 @@
-import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/panel-script'
+import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
@@ -8,7 +8,7 @@ import type { Reply } from '../rule'
 import { linkTo, nameOf, studioAddress } from '../studio-address'
 import { draftText } from '../world/draft-text'
 import { speaksOf } from '../world/speaks-of'
-import { dialogueOf } from './of-comic'
+import { withinSentence, writeComicScript } from '../world/write-comic-script'
 import { ofKind } from './story-facts'
 import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
 
@@ -78,19 +78,14 @@ function newScript(chapter: StoredRecord, book: StoredRecord, asked: Asked): str
   const story = [nameOf(chapter), summary, nameOf(book), sentText(book.fields.description)].join(' ')
   const named = ofKind(world, 'character').filter((person) => speaksOf(story, person))
   const cast = [...new Set([...named, ...ofKind(world, 'character')])].slice(0, 2)
-  const [hero] = cast
-  const title = nameOf(chapter).replace(/^(?:The|An?) /, (article) => article.toLowerCase())
-  const event = summary || `${hero?.name ?? 'Somebody'} waits for ${title}.`
-  const script = draftText(
-    `${event} Six panels.`,
-    { universe: world.universe, systemPrompt: 'Write blocks of "# Panel N: Title".' },
-    store,
+  const title = withinSentence(nameOf(chapter))
+  return writeComicScript(
+    {
+      event: summary || `${cast[0]?.name ?? 'Somebody'} waits for ${title}.`,
+      subject: title,
+      cast: cast.map(({ name }) => name),
+      panels: 6,
+    },
+    (wish, systemPrompt) => draftText(wish, { universe: world.universe, systemPrompt }, store),
   )
-  const lines = cast.length > 1 ? dialogueOf(cast, title, asked) : []
-  const panels = parsePanelScript(script).map(({ body, ...panel }, at) => ({
-    ...panel,
-    // Not in each: a picture may be silent.
-    body: [body, at % 2 === 1 ? lines[(at - 1) / 2] : ''].filter(Boolean).join('\n'),
-  }))
-  return serializePanelScript(panels)
 }

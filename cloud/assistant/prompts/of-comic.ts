@@ -14,7 +14,8 @@ import { draftText } from '../world/draft-text'
 import type { WorldRecord } from '../world/read-world'
 import { spokenLines } from '../world/spoken-lines'
 import { inLines } from '../world/tell-about'
-import { shortName, speaksOf } from '../world/speaks-of'
+import { speaksOf } from '../world/speaks-of'
+import { writeDialogue } from '../world/write-comic-script'
 import { chapterOf } from './of-prose'
 import { bookOf } from './page-kind'
 import { ofKind } from './story-facts'
@@ -139,19 +140,13 @@ function panelDialogue(asked: Asked) {
   return { content: `For ${nameOf(panel).replace(/^P/, 'p')}:\n\n${lines.join('\n\n')}` }
 }
 
-/** "**TOVE:** Did anybody see you?", as the script of a comic has it. */
-export function dialogueOf(cast: readonly WorldRecord[], subject: string, { world, store }: Asked): string[] {
+/** A few lines between those who are in a panel, or else between the first of the universe. */
+function dialogueOf(cast: readonly WorldRecord[], subject: string, { world, store }: Asked): string[] {
   const people = cast.length > 0 ? cast : ofKind(world, 'character').slice(0, 2)
-  const context = `Write a dialogue between ${people.map(({ name }) => name).join(' and ')} about ${subject || 'what has happened'}`
-  return draftText(context, { universe: world.universe, seed: subject.length }, store)
-    .split(/\n\s*\n/)
-    .filter((line) => line.startsWith('**'))
-    .map((line) =>
-      line.replace(
-        /^\*\*([^*]+):\*\*/,
-        (_, name: string) => `**${shortName({ kind: 'character', name }).toUpperCase()}:**`,
-      ),
-    )
+  const names = people.map(({ name }) => name)
+  return writeDialogue(names, subject, (wish) =>
+    draftText(wish, { universe: world.universe, seed: subject.length }, store),
+  )
 }
 
 const weight = (panel: ShownPanel) => panel.script.length + wordsIn(panel) * 4

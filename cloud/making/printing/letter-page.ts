@@ -1,0 +1,33 @@
+import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
+import type { ReadingDirection } from '@/frontend/lib/pages/panels'
+import type { DialogueLine } from '@/frontend/lib/writing/dialogue-lines'
+import { measureLetters } from '@/cloud/chapter-layouts/measure-letters'
+import { letterPanel } from '@/cloud/lettering/letter-panel'
+
+export interface SpokenPanel {
+  id: string
+  lines: DialogueLine[]
+  /** Where heads lie on the page. */
+  faces: Box[]
+}
+
+interface LetteringOrder {
+  page: ChapterPage
+  panels: SpokenPanel[]
+  direction: ReadingDirection
+  smaller: number
+  scriptId?: string
+}
+
+/** The page with what is said in its panels, measured with the letters in which it is printed. */
+export async function letterPage({ page, panels, ...order }: LetteringOrder): Promise<PageLayer[]> {
+  return panels.reduce((layers, { id, lines, faces }) => {
+    const panel = layers.find((layer) => layer.id === id)
+    if (panel?.type !== 'placeholder') return layers
+    const present = { ...page, layers }
+    return [
+      ...layers,
+      ...letterPanel({ ...order, page: present, panel, lines, faces, measureIn: measureLetters }),
+    ]
+  }, page.layers)
+}

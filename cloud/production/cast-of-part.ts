@@ -1,0 +1,79 @@
+import type { SceneContext } from '@/frontend/lib/scenes/scene'
+import { writingContext } from '@/frontend/lib/writing/writing-context'
+import { shortName, speaksOf } from '../assistant/world/speaks-of'
+import { paragraphsOf } from '../making/talk/sentences'
+import { sentText } from '../records/sent-values'
+import type { StoredRecord } from '../records/store'
+import type { Step } from './step-maker'
+
+/** Who takes part in a scene or a chapter, where, and with what. Those whom it is about come first. */
+export type Cast = Record<'characters' | 'places' | 'items', StoredRecord[]>
+
+const kinds = { characters: 'character', places: 'place', items: 'item' } as const
+
+export const nameOf = ({ fields }: Pick<StoredRecord, 'fields'>): string => sentText(fields.name)
+
+export const firstNameOf = ({ kind, fields }: StoredRecord): string =>
+  shortName({ kind, name: sentText(fields.name) })
+
+/**
+ * Those that are noted in it, then those of whom its texts speak. Where that is nobody, the leads of the world meet
+ * somebody else in each part, and somewhere else.
+ */
+export function castOf(part: StoredRecord, { universe, project, store }: Step): Cast {
+  const noted = part.fields.context as SceneContext
+  const listed = (list: keyof Cast) => {
+    const all = store.children(kinds[list], universe).filter((record) => nameOf(record))
+    const spokenOf = ({ fields }: StoredRecord) => {
+      const told = [fields.title, fields.name, fields.description].map(sentText).join('\n')
+      return all.filter((record) => speaksOf(told, { kind: record.kind, name: nameOf(record) }))
+    }
+    const known = noted[list].flatMap(({ id }) => all.find((record) => record.id === id) ?? [])
+    const found = [...new Set([...known, ...spokenOf(part)])]
+    return { found, others: [...new Set([...spokenOf(project), ...leadsFirst(all)])] }
+  }
+  const [characters, places, items] = [listed('characters'), listed('places'), listed('items')]
+  const turn = <One>(list: readonly One[]) =>
+    list.length > 0 ? list.slice(part.position % list.length).slice(0, 1) : []
+  const [lead, ...others] = characters.others
+  return {
+    characters: characters.found.length > 0 || !lead ? characters.found : [lead, ...turn(others)],
+    places: places.found.length > 0 ? places.found : turn(places.others),
+    items: items.found,
+  }
+}
+
+const leadsFirst = (people: readonly StoredRecord[]) =>
+  people.toSorted((one, other) => Number(other.fields.role === 'lead') - Number(one.fields.role === 'lead'))
+
+/** What happens in a scene or a chapter; where nobody has said so, what is told of whoever it is about. */
+export function eventOf(part: StoredRecord, { characters, places }: Cast): string {
+  const description = sentText(part.fields.description)
+  if (description) return /[.!?…。！？”"]$/.test(description) ? description : `${description}.`
+  const [hero = places[0]] = characters
+  return hero ? loreOf(hero, part.position) : ''
+}
+
+/** One paragraph of what is told of somebody: another one in each chapter, as long as there are any. */
+export function loreOf({ fields }: StoredRecord, turn: number): string {
+  const paragraphs = paragraphsOf(fields.description)
+  return (paragraphs[turn % Math.max(1, paragraphs.length)] ?? []).join(' ')
+}
+
+/** What a writer is told of a scene or a chapter, as the Studio does when people write it. */
+export function contextOf(
+  part: StoredRecord,
+  { characters, places, items }: Cast,
+  { universe }: Step,
+  text: string,
+): string {
+  const named = (records: readonly StoredRecord[]) =>
+    records.map((record) => ({ id: record.id, name: nameOf(record) }))
+  return writingContext({
+    kind: part.kind === 'scene' ? 'scene' : 'chapter',
+    universeName: nameOf(universe),
+    title: sentText(part.fields.title),
+    references: { characters: named(characters), places: named(places), items: named(items) },
+    text,
+  })
+}

@@ -1,0 +1,71 @@
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import { text } from '@/frontend/lib/language/text'
+import { chapterHasOnlyBlankPages } from '@/frontend/lib/pages/blank-pages'
+import { normalizeEach, normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { readingDirectionForFormat } from '@/frontend/lib/pages/panels'
+import { isProseBook } from '@/frontend/lib/projects/books'
+import { isAsMade, rememberMade } from '../chapter-layouts/as-made'
+import { bookDesignOf, pageSequenceOf } from '../chapter-layouts/book-look'
+import { layOutPanels } from '../chapter-layouts/lay-out-panels'
+import { layOutProse } from '../chapter-layouts/lay-out-prose'
+import { addCovers } from '../families/book-covers'
+import { writtenByPeople } from '../families/scripts'
+import { sentText } from '../records/sent-values'
+import type { Store, StoredRecord } from '../records/store'
+import { Refusal } from '../refusal'
+import type { Step } from './step-maker'
+import { titleOf } from './write-scripts'
+
+export const pagesOf = ({ fields }: StoredRecord): ChapterPage[] =>
+  normalizeEach(fields.pages, normalizePage).toSorted((one, other) => one.order - other.order)
+
+/** What is written of a chapter, which its pages are made of. */
+export const writtenText = (chapter: StoredRecord, store: Store): string =>
+  sentText(writtenByPeople(chapter, store)?.fields.content)
+
+export const isComic = ({ fields }: StoredRecord): boolean => !isProseBook(sentText(fields.format))
+
+/** Nobody has worked on these pages, so they may be made anew. */
+export function hasFreePages(chapter: StoredRecord): boolean {
+  const pages = pagesOf(chapter)
+  return chapterHasOnlyBlankPages({ pages }) || pages.every(isAsMade)
+}
+
+/** The pages of what is written in a chapter, in the design of its book. */
+export function layOutChapter(
+  chapter: StoredRecord,
+  { project: book, config, store }: Step,
+  /** The layouts of a comic's pages, in place of those of its style. */
+  sequence = pageSequenceOf(book, ''),
+): ChapterPage[] {
+  const written = writtenText(chapter, store)
+  if (!written) throw new Refusal(422, text('Write a chapter before its pages are laid out.'))
+  // The format that was chosen for the run is for books that have no design yet.
+  const design = bookDesignOf(book, book.fields.book_design ? undefined : config.page_preset)
+  const pictures = (chapter.fields as Partial<Chapter>).panel_images ?? {}
+  const format = sentText(book.fields.format)
+  const pages = isComic(book)
+    ? layOutPanels(written, pictures, { design, sequence, direction: readingDirectionForFormat(format) })
+    : layOutProse(
+        {
+          text: written,
+          title: titleOf(chapter),
+          number: store.children('chapter', book).findIndex(({ id }) => id === chapter.id) + 1,
+        },
+        design,
+      )
+  if (pages.length === 0)
+    throw new Refusal(422, text('Write a chapter with panel directions before building pages.'))
+  return pages.map((page) => rememberMade(normalizePage(page)))
+}
+
+/** The first pages of a book bring its covers. */
+export function storePages(
+  chapter: StoredRecord,
+  pages: readonly ChapterPage[],
+  { project, store }: Step,
+): void {
+  store.change(chapter, { pages })
+  addCovers(store, project)
+}

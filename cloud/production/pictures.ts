@@ -1,0 +1,76 @@
+import type { GenerationStrategy } from '@/frontend/lib/production/production-run'
+import { FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '@/frontend/lib/models/flux'
+import { GPT_IMAGE_MODEL } from '@/frontend/lib/models/gpt-image'
+import { NANO_BANANA_MODEL } from '@/frontend/lib/models/nano-banana'
+import { estimateImageRequest } from '@/frontend/lib/pricing/request-prices'
+import type { WaitingPicture } from '../assistant/pictures/waiting-picture'
+import { generationTools } from '../assistant/tools/generation-tools'
+import { imageGeneration } from '../generations/image-generation'
+import { knownPrice, priceCatalog } from '../generations/prices'
+import { beginGeneration } from '../generations/run-generation'
+import { findJob } from '../jobs/job-table'
+import { sentRecord, sentTexts } from '../records/sent-values'
+import type { Fields } from '../records/store'
+import { Refusal } from '../refusal'
+import type { Step, StepOutcome, StepWork } from './step-maker'
+
+export type WantedPicture = Omit<WaitingPicture, 'id' | 'references' | 'shot'>
+
+const models: Record<GenerationStrategy, string> = {
+  automatic: NANO_BANANA_MODEL,
+  quality: GPT_IMAGE_MODEL,
+  speed: FLUX_FAST_TEXT_TO_IMAGE_MODEL,
+}
+
+/** The request by which people ask for such a picture. */
+const requestFor = (picture: WantedPicture, { config }: Step): Fields =>
+  generationTools.generate_image.request({
+    ...picture,
+    references: [],
+    model: models[config.generation_strategy],
+  }).body
+
+/** What is held for pictures before a turn. Once they are begun, each is a job that is paid by itself. */
+export function priceOfPictures(step: Step, count = 1): number {
+  if (begunPictures(step)) return 0
+  const request = requestFor({ prompt: '', owner: {}, places: { galleries: [] } }, step)
+  return count * knownPrice(estimateImageRequest(priceCatalog(step.store.database), request))
+}
+
+/** Begins pictures. They have their places once they stand, and the task has its next turn. */
+export async function beginPictures(
+  wanted: readonly WantedPicture[],
+  step: Step,
+  work: StepWork,
+): Promise<StepOutcome> {
+  const orders = await Promise.all(
+    wanted.map(async (picture) => {
+      const call = work.errand(step.project, requestFor(picture, step))
+      return { call, order: await imageGeneration.order(call) }
+    }),
+  )
+  return {
+    record() {
+      const jobs = orders.map(
+        ({ call, order }) => beginGeneration(call, imageGeneration, order, call.body).id,
+      )
+      return { jobs, output: { pictures: { attempt: step.task.attempt_count, jobs } } }
+    },
+  }
+}
+
+/** The jobs of the pictures that this attempt has begun. */
+function begunPictures({ task }: Step): string[] | undefined {
+  const { attempt, jobs } = sentRecord(task.output.pictures)
+  return attempt === task.attempt_count ? sentTexts(jobs) : undefined
+}
+
+/** The addresses of the pictures that were begun in the last turn; nothing before they are. */
+export function finishedPictures(step: Step): string[] | undefined {
+  return begunPictures(step)?.map((id) => {
+    const job = findJob(step.store, id)
+    const [url] = sentTexts(job?.result?.urls)
+    if (url) return url
+    throw new Refusal(422, job?.failure ?? 'The picture was not made.')
+  })
+}

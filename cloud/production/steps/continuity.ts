@@ -1,0 +1,48 @@
+import { readWorld, type World, type WorldRecord } from '@/cloud/assistant/world/read-world'
+import { spokenLines } from '@/cloud/assistant/world/spoken-lines'
+import { storyProblems } from '@/cloud/assistant/world/story-problems'
+import { namesOf } from '@/cloud/making/talk/names'
+import type { StepMaker } from '../step-maker'
+import { partsOf } from '../write-scripts'
+
+/** Compares what is written in the scenes or chapters with what is known of their world. */
+export const continuity: StepMaker = {
+  async make(step) {
+    const world = readWorld(step.universe, step.store)
+    const ids = new Set(partsOf(step).map(({ id }) => id))
+    const works = world.records.filter(({ id, script }) => ids.has(id) && script.trim())
+    const findings = [
+      ...works.flatMap((work) => unknownSpeakers(work, world)),
+      ...storyProblems(world, works).map(
+        ({ problem, text, work, place }) => `${problem}: “${text}” (${work.name}${place})`,
+      ),
+    ]
+    const compared = works.length === 1 ? 'one script' : `${works.length} scripts`
+    return {
+      record: () => ({
+        review: {
+          summary:
+            findings.length > 0
+              ? `${findings.length === 1 ? 'One thing doesn’t' : `${findings.length} things don’t`} match what is written of the world.`
+              : `The names, eyes and hair in ${compared} match what is written of the world.`,
+          ...(findings.length > 0 && { preview: { kind: 'text', text: findings.join('\n\n') } }),
+          findings: [...new Set(findings)],
+        },
+      }),
+    }
+  },
+}
+
+/** The world knows nobody of that name. */
+function unknownSpeakers({ script, name }: WorldRecord, { records }: World): string[] {
+  const known = new Set(
+    records
+      .filter(({ kind }) => kind === 'character')
+      .flatMap((person) => [person.name, ...namesOf(person.name)])
+      .map((name) => name.toLowerCase()),
+  )
+  const speakers = new Set(spokenLines(script).map(({ speaker }) => speaker))
+  return Array.from(speakers)
+    .filter((speaker) => !known.has(speaker.toLowerCase()))
+    .map((speaker) => `“${speaker}” speaks in “${name}”, but no character is called that.`)
+}

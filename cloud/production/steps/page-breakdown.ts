@@ -1,0 +1,50 @@
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
+import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
+import { sentText } from '@/cloud/records/sent-values'
+import { hasFreePages, layOutChapter, pagesOf, storePages, writtenText } from '../lay-out-chapter'
+import type { StepMaker } from '../step-maker'
+import { partsOf, titleOf } from '../write-scripts'
+
+/** Which panels of a comic's script come onto which page. */
+export const pageBreakdown: StepMaker = {
+  async make(step) {
+    const { project, store } = step
+    const direction = readingDirectionForFormat(sentText(project.fields.format))
+    const chapters = partsOf(step).map((chapter) => {
+      const isFree = hasFreePages(chapter)
+      const pages = isFree ? layOutChapter(chapter, step) : pagesOf(chapter)
+      const titles = parsePanelScript(writtenText(chapter, store)).map(({ headerTitle }) => headerTitle)
+      const told = pages.map((page, index) => `Page ${index + 1}\n${panelsOn(page, titles, direction)}`)
+      return { chapter, title: titleOf(chapter), isFree, pages, told: told.join('\n\n') }
+    })
+    return {
+      record() {
+        for (const { chapter, isFree, pages } of chapters) if (isFree) storePages(chapter, pages, step)
+        const [first] = chapters
+        return {
+          review: {
+            ...(chapters.length === 1 && { title: first?.title }),
+            preview: {
+              kind: 'text',
+              text: chapters
+                .map(({ title, told }) => (chapters.length === 1 ? told : `${title}\n\n${told}`))
+                .join('\n\n\n'),
+            },
+          },
+          decisions: chapters.map(({ title, isFree, pages }) =>
+            isFree
+              ? `“${title}” takes ${pages.length === 1 ? 'one page' : `${pages.length} pages`}, by the sequence of the comic’s style.`
+              : `“${title}” keeps its pages, since somebody has worked on them.`,
+          ),
+        }
+      },
+    }
+  },
+}
+
+function panelsOn(page: ChapterPage, titles: readonly string[], direction: 'ltr' | 'rtl'): string {
+  return getPanelReadingOrder(page, direction)
+    .map(({ layer, number }) => `${number}. ${titles[layer.settings.sourcePanelIndex ?? -1] ?? 'Empty'}`)
+    .join('\n')
+}

@@ -1,0 +1,76 @@
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { getPanelReadingOrder, getPanelScript, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
+import { sentText } from '@/cloud/records/sent-values'
+import { hasFreePages, isComic, layOutChapter, pagesOf, storePages } from '../lay-out-chapter'
+import { paintPages } from '../paint-pages'
+import type { Step, StepMaker } from '../step-maker'
+import { partsOf, titleOf } from '../write-scripts'
+
+/** Prose is set into pages. In a comic, whatever weighs most on a page gets the most room there. */
+export const pageLayout: StepMaker = {
+  takesWholeParts: true,
+
+  async make(step, work) {
+    const chapters = partsOf(step).map((chapter) => {
+      const isFree = hasFreePages(chapter)
+      return { chapter, isFree, pages: isFree ? newPages(chapter, step) : pagesOf(chapter) }
+    })
+    const pages = chapters.flatMap(({ pages }) => pages)
+    const url = await paintPages(pages, work)
+    return {
+      record() {
+        for (const { chapter, isFree, pages } of chapters) if (isFree) storePages(chapter, pages, step)
+        return {
+          made: chapters.map(({ chapter }) => ({
+            kind: 'chapter_page',
+            metadata: { preview_url: url },
+            entity_type: 'chapter',
+            entity_id: chapter.id,
+          })),
+          review: {
+            ...(chapters[0] && chapters.length === 1 && { title: titleOf(chapters[0].chapter) }),
+            preview: { kind: 'image', url },
+          },
+          decisions: chapters.map(({ chapter, isFree, pages }) =>
+            isFree
+              ? `“${titleOf(chapter)}” is laid out on ${pages.length === 1 ? 'one page' : `${pages.length} pages`}.`
+              : `“${titleOf(chapter)}” keeps its pages, since somebody has worked on them.`,
+          ),
+        }
+      },
+    }
+  },
+}
+
+function newPages(chapter: Step['project'], step: Step): ChapterPage[] {
+  const pages = layOutChapter(chapter, step)
+  if (!isComic(step.project)) return pages
+  const direction = readingDirectionForFormat(sentText(step.project.fields.format))
+  return layOutChapter(
+    chapter,
+    step,
+    pages.map((page) => layoutByWeight(page, direction)),
+  )
+}
+
+/** With the large panel in the first, second or third place. */
+const threePanels = {
+  ltr: ['hero-left', 'hero-right', 'wide-bottom'],
+  rtl: ['hero-right', 'hero-left', 'wide-bottom'],
+}
+
+/** Only layouts of three panels have one that differs much, and a sister for each place. */
+export function layoutByWeight(page: ChapterPage, direction: 'ltr' | 'rtl'): string {
+  const panels = getPanelReadingOrder(page, direction).map(({ layer }) => layer)
+  const layouts = threePanels[direction]
+  const isKnown = layouts.includes(page.templateId) || page.templateId === 'manga-grid'
+  if (panels.length !== 3 || !isKnown) return page.templateId
+  const weights = panels.map((panel) => getPanelScript(panel).length)
+  const sizes = panels.map(({ width, height }) => width * height)
+  const heaviest = weights.indexOf(Math.max(...weights))
+  const isClear = weights.every(
+    (weight, index) => index === heaviest || weight * 1.3 < (weights[heaviest] ?? 0),
+  )
+  const isThere = sizes[heaviest] === Math.max(...sizes)
+  return (isClear && !isThere && layouts[heaviest]) || page.templateId
+}

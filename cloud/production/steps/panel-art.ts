@@ -1,0 +1,98 @@
+import { addImageTakes } from '@/frontend/lib/pages/image-takes'
+import { getLayerImageUrl } from '@/frontend/lib/pages/panels'
+import { labelSpeakers } from '@/frontend/lib/writing/dialogue-lines'
+import { panelPictures } from '@/cloud/assistant/pictures/panel-pictures'
+import { speaksOf } from '@/cloud/assistant/world/speaks-of'
+import type { StoredRecord } from '@/cloud/records/store'
+import { type Cast, castOf, nameOf } from '../cast-of-part'
+import { writtenText } from '../lay-out-chapter'
+import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
+import type { Step, StepMaker } from '../step-maker'
+import { changePages, targetPanels } from '../target-panels'
+
+/** What the panels of a comic show. A panel that has its picture keeps it, unless people ask for another one. */
+export const panelArt: StepMaker = {
+  // Before the pages are laid out, one panel tells the price of each.
+  price: (step) => priceOfPictures(step, step.task.part_id ? wantedPictures(step).length : 1),
+
+  async make(step, work) {
+    const urls = finishedPictures(step)
+    const wanted = urls ? [] : wantedPictures(step)
+    if (wanted.length > 0) return beginPictures(wanted, step, work)
+    return {
+      record() {
+        if (step.task.note) for (const url of urls ?? []) chooseTake(url, step)
+        const panels = targetPanels(step)
+        const shown = panels.map(({ panel }) => getLayerImageUrl(panel)).find(Boolean)
+        const url = urls?.[0] ?? shown
+        return {
+          made: (urls ?? []).map((url) => ({
+            kind: 'chapter_layer_image',
+            url,
+            entity_type: 'chapter',
+            entity_id: panels[0]?.chapter.id ?? step.project.id,
+          })),
+          review: { ...(url && { preview: { kind: 'image', url } }) },
+          decisions: urls ? [] : [`“${step.task.name}” keeps what is there already.`],
+        }
+      },
+    }
+  },
+}
+
+function wantedPictures(step: Step): WantedPicture[] {
+  const { project: book, task, store } = step
+  const targets = targetPanels(step)
+  const chapters = new Map(targets.map(({ chapter }) => [chapter.id, chapter]))
+  return Array.from(chapters.values()).flatMap((chapter) => {
+    const cast = castOf(chapter, step)
+    const meant = new Set(targets.map(({ panel }) => panel.id))
+    return panelPictures(chapter, book, writtenText(chapter, store))
+      .filter(({ layerId, hasArt }) => meant.has(layerId) && (!hasArt || task.note))
+      .map(({ layerId, picture }) => ({
+        ...picture,
+        prompt: [wishFor(picture.prompt, cast), task.note].filter(Boolean).join('\n'),
+        // Whatever is paid for is found with the book, too.
+        places: { galleries: [book.id], panel: { chapterId: chapter.id, layerId } },
+      }))
+  })
+}
+
+const spoken = /^\*\*([^*]+)[:：]\*\*.*$/
+
+/** What is to be seen, without what is said: with those who speak, and at the place of the chapter. */
+function wishFor(script: string, { characters, places }: Cast): string {
+  const lines = labelSpeakers(script).split('\n')
+  const seen = lines
+    .filter((line) => !spoken.test(line))
+    .join('\n')
+    .trim()
+  const names = lines.map((line) => spoken.exec(line)?.[1] ?? '').join('\n')
+  const speakers = characters.filter((one) => isIn(names, one) && !isIn(seen, one)).map(nameOf)
+  const [place] = places.some((one) => isIn(seen, one)) ? [] : places
+  return [seen, speakers.length > 0 && `With ${speakers.join(' and ')}.`, place && `Place: ${nameOf(place)}.`]
+    .filter(Boolean)
+    .join('\n')
+}
+
+const isIn = (text: string, record: StoredRecord) =>
+  speaksOf(text, { kind: record.kind, name: nameOf(record) })
+
+/** Somebody has asked for another picture, so it takes the place of the former one, which can be chosen again. */
+function chooseTake(url: string, step: Step): void {
+  for (const { chapter, panel } of targetPanels(step)) {
+    if (!addImageTakes(panel.settings, []).takes.includes(url)) continue
+    changePages(
+      chapter.id,
+      (page) => ({
+        ...page,
+        layers: page.layers.map((layer) =>
+          layer.id === panel.id && layer.type === 'placeholder'
+            ? { ...layer, settings: { ...layer.settings, imageUrl: url } }
+            : layer,
+        ),
+      }),
+      step,
+    )
+  }
+}

@@ -1,0 +1,67 @@
+import { contextReferences, type SceneContext } from '@/frontend/lib/scenes/scene'
+import { readWorld, type WorldRecord } from '@/cloud/assistant/world/read-world'
+import { speaksOf } from '@/cloud/assistant/world/speaks-of'
+import { tieInWords } from '@/cloud/assistant/world/tie-in-words'
+import { paragraphsOf } from '@/cloud/making/talk/sentences'
+import { sentRecord, sentText } from '@/cloud/records/sent-values'
+import type { StepMaker } from '../step-maker'
+import { partsOf } from '../write-scripts'
+
+const lists = { character: 'characters', place: 'places', item: 'items' } as const
+
+/** Whom and what a book is about, with all that is known of them, and what nobody has told yet. */
+export const research: StepMaker = {
+  async make(step) {
+    const { records, ties } = readWorld(step.universe, step.store)
+    const told = [step.project, ...partsOf(step)]
+      .map(({ fields }) => [fields.name, fields.title, fields.description].map(sentText).join('\n'))
+      .join('\n')
+    const all = records.filter(({ kind }) => kind in lists)
+    const named = all.filter((record) => speaksOf(told, record))
+    const meant = named.length > 0 ? named : all.slice(0, 12)
+    const ids = new Set(meant.map(({ id }) => id))
+    const between = ties.filter(({ source, target }) => ids.has(source.id) && ids.has(target.id))
+    const open = meant.filter(({ fields }) => paragraphsOf(fields.description).length === 0)
+    const text = [
+      ...meant.filter((record) => !open.includes(record)).map(loreOf),
+      ...(between.length > 0
+        ? [
+            `## Who is what to whom\n\n${between
+              .map(({ source, target, type, note }) =>
+                [`- ${tieInWords(source.name, type, target.name)}`, note].filter(Boolean).join(' '),
+              )
+              .join('\n')}`,
+          ]
+        : []),
+      ...(open.length > 0 ? [`## Not told yet\n\n${open.map(({ name }) => `- ${name}`).join('\n')}`] : []),
+    ].join('\n\n')
+    const listOf = (kind: keyof typeof lists) =>
+      named.filter((record) => record.kind === kind).map(({ id, name }) => ({ id, name }))
+    const references = { characters: listOf('character'), places: listOf('place'), items: listOf('item') }
+    return {
+      record: () => ({
+        output: { references },
+        review: {
+          title: 'References',
+          ...(text ? { preview: { kind: 'text', text } } : { summary: 'Nothing is told of this world yet.' }),
+        },
+        decisions: [
+          named.length > 0
+            ? 'The references are those of whom the book speaks.'
+            : 'The book names nobody yet, so its references are the first of the universe.',
+        ],
+      }),
+    }
+  },
+
+  /** Chapters for which nobody has noted any references get these. */
+  approve(step) {
+    const references = contextReferences(sentRecord(step.task.output.references))
+    for (const chapter of partsOf(step)) {
+      const context = chapter.fields.context as SceneContext
+      if (Object.values(context).flat().length === 0) step.store.change(chapter, { context: references })
+    }
+  },
+}
+
+const loreOf = ({ name, fields }: WorldRecord) => `## ${name}\n\n${sentText(fields.description)}`

@@ -1,0 +1,54 @@
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+import type { Panel } from '@/frontend/lib/pages/panel-layouts'
+import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
+import { sentText } from '../records/sent-values'
+import type { StoredRecord } from '../records/store'
+import { pagesOf } from './lay-out-chapter'
+import type { Step } from './step-maker'
+import { partsOf } from './write-scripts'
+
+export interface TargetPage {
+  chapter: StoredRecord
+  page: ChapterPage
+  /** Its place in the chapter, from 1. */
+  number: number
+}
+
+/** The pages on which a task works: the one that it names, or all of its chapters. */
+export const targetPages = (step: Step): TargetPage[] =>
+  partsOf(step)
+    .flatMap((chapter) => pagesOf(chapter).map((page, index) => ({ chapter, page, number: index + 1 })))
+    .filter(({ page }) => {
+      const { target_type: type, target_id: id } = step.task
+      if (type === 'page') return page.id === id
+      return type !== 'layer' || page.layers.some((layer) => layer.id === id)
+    })
+
+export interface TargetPanel extends TargetPage {
+  panel: Panel
+}
+
+/** The panels on which it works, as they are read. */
+export function targetPanels(step: Step): TargetPanel[] {
+  const direction = readingDirectionForFormat(sentText(step.project.fields.format))
+  const { target_type: type, target_id: id } = step.task
+  return targetPages(step).flatMap((target) =>
+    getPanelReadingOrder(target.page, direction)
+      .filter(({ layer }) => type !== 'layer' || layer.id === id)
+      .map(({ layer }) => ({ ...target, panel: layer })),
+  )
+}
+
+/** "The Late Lamp, page 2". */
+export const nameOfPage = (title: string, { number }: Pick<TargetPage, 'number'>) =>
+  `${title}, page ${number}`
+
+/** Changes pages as they are stored by now; people may have gone on with the others. */
+export function changePages(
+  chapterId: string,
+  change: (page: ChapterPage) => ChapterPage,
+  { store }: Pick<Step, 'store'>,
+): void {
+  const chapter = store.find('chapter', chapterId)
+  if (chapter) store.change(chapter, { pages: pagesOf(chapter).map(change) })
+}

@@ -1,0 +1,106 @@
+import { text } from '@/frontend/lib/language/text'
+import { chapterTitle, untitledChapter } from '@/frontend/lib/writing/chapter-outline'
+import { approveScript, saveScriptVersion, writtenByPeople } from '../families/scripts'
+import { sentText, sentTexts } from '../records/sent-values'
+import type { Store, StoredRecord } from '../records/store'
+import { Refusal } from '../refusal'
+import type { Step, StepMaker } from './step-maker'
+import { priceOfTexts, textWriter } from './write-text'
+
+export type Write = ReturnType<typeof textWriter>['write']
+
+/** The scenes or chapters that a task works on: its own, or all of the run. */
+export const partsOf = ({ part, parts }: Step): StoredRecord[] => (part ? [part] : parts)
+
+export const titleOf = ({ kind, fields }: StoredRecord): string =>
+  kind === 'chapter' ? chapterTitle({ title: sentText(fields.title) }) : sentText(fields.title)
+
+interface Written {
+  part: StoredRecord
+  title: string
+  content: string
+  /** It stands there already. */
+  kept?: StoredRecord
+}
+
+/**
+ * Writes the scripts of scenes or chapters, each as a version that counts once it is approved. What people have written
+ * stays as it is, unless they ask for another version of it.
+ *
+ * @param writeNew Without a `former` text, there is none yet.
+ */
+export function scriptMaker(
+  writeNew: (part: StoredRecord, step: Step, write: Write, former: string) => string,
+): StepMaker {
+  return {
+    price: (step) => priceOfTexts(step, 4 * Math.max(1, partsOf(step).length)),
+
+    async make(step) {
+      const { task, run, store } = step
+      const { write, bill } = textWriter(step)
+      const scripts = partsOf(step).map((part): Written => {
+        const own = writtenByPeople(part, store)
+        const former = versionsOf(step).find(({ parentId }) => parentId === part.id) ?? own
+        const title = titleOf(part)
+        if (own && !task.note) return { part, title, content: sentText(own.fields.content), kept: own }
+        const content = writeNew(part, step, write, sentText(former?.fields.content))
+        const isNamed = part.kind === 'scene' || title !== untitledChapter
+        return {
+          part,
+          content,
+          title: isNamed ? title : write({ kind: 'title', context: content.slice(0, 400) }),
+        }
+      })
+      if (scripts.length === 0) throw new Refusal(422, text('There is nothing left to write on.'))
+
+      return {
+        ...bill(),
+        record() {
+          const versions = scripts.map(({ part, content, kept }) => {
+            if (kept?.kind === 'scriptRevision') return kept
+            const origin = kept ? {} : { source_run_id: run.id, source_task_id: task.id }
+            return saveScriptVersion(part, { content, ...origin }, store)
+          })
+          const [only] = versions.length === 1 ? versions : []
+          return {
+            output: {
+              script_revisions: versions.map(({ id }) => id),
+              titles: Object.fromEntries(scripts.map(({ part, title }) => [part.id, title])),
+            },
+            made: scripts.flatMap(({ part, kept }) =>
+              kept ? [] : { kind: `${part.kind}_script`, entity_type: part.kind, entity_id: part.id },
+            ),
+            review: {
+              title: scripts.length === 1 ? scripts[0]?.title : undefined,
+              ...(only
+                ? { script_revision_id: only.id }
+                : { preview: { kind: 'text', text: joined(scripts) } }),
+            },
+            decisions: scripts.map(({ title, kept }) =>
+              kept ? `“${title}” keeps the script that people wrote.` : `“${title}” got a script of its own.`,
+            ),
+          }
+        },
+      }
+    },
+
+    approve(step) {
+      const { task, store } = step
+      for (const version of versionsOf(step)) {
+        const owner = store.find(['scene', 'chapter'], version.parentId ?? '')
+        if (!owner) continue
+        if (version.fields.status !== 'approved') approveScript(version, owner, store)
+        const { [owner.id]: title } = (task.output.titles ?? {}) as Record<string, string>
+        if (title && owner.kind === 'chapter' && titleOf(owner) === untitledChapter)
+          store.change(owner, { title })
+      }
+    },
+  }
+}
+
+/** What this task has written before. */
+const versionsOf = ({ task, store }: { task: Step['task']; store: Store }): StoredRecord[] =>
+  sentTexts([task.output.script_revisions].flat()).flatMap((id) => store.find('scriptRevision', id) ?? [])
+
+const joined = (scripts: readonly Written[]) =>
+  scripts.map(({ title, content }) => `${title}\n\n${content}`).join('\n\n\n')
