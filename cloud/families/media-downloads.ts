@@ -12,8 +12,9 @@ function sendDownload({ store, media, query, reply }: Call) {
   // The address only says which stored file is meant. It is never fetched.
   const key = storageKey(query.url ?? '')
   const asset = key && findAssetByUrl(store, key)
-  const isTemporary = key?.startsWith('temp/') && media.pathOf(key, store.userId)
-  if (!key || !(asset || isTemporary)) throw notFound('file')
+  // The library lists neither what is kept for a day nor printed books.
+  const isUnlisted = key !== undefined && /^temp\/|\.pdf$/.test(key) && media.pathOf(key, store.userId)
+  if (!key || !(asset || isUnlisted)) throw notFound('file')
   const name = fileName(query.filename || (asset ? asset.name : key.slice(key.lastIndexOf('/') + 1)))
   return reply
     .header(

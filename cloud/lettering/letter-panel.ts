@@ -12,10 +12,12 @@ export interface LetteringOrder {
   page: ChapterPage
   panel: Panel
   lines: readonly DialogueLine[]
-  /** Those on the panel's picture, where they lie on the page; from the side on which reading begins. */
+  /** Those on the panel's picture, where they lie on the page. */
   faces: readonly Box[]
+  /** By what the script calls them, the faces of those who speak. */
+  speakers: Readonly<Record<string, Box | undefined>>
   direction: ReadingDirection
-  /** Begins with smaller letters, by so many sizes. */
+  /** Leaves out so many of the largest letters. */
   smaller?: number
   /** The version of the script that is lettered. */
   scriptId?: string
@@ -44,15 +46,13 @@ const kindOf = ({ kind }: DialogueLine) => (kind === 'speech' ? speech : caption
 /** The width of a page by the height of its letters: as large as usual, or smaller where much is said. */
 const letterSizes = [40, 44, 49, 54, 60, 68]
 const lineHeight = 1.2
+/** Smaller letters are worth it where a bubble would lie badly otherwise. */
+const smallerCost = 0.3
 
 /** Writes what is said and told in a panel into bubbles that fit its words, above the heads of those who speak. */
 export function letterPanel(order: LetteringOrder): PageLayer[] {
-  const { page, panel, lines, faces, direction } = order
-  const speakers = [...new Set(lines.map((line) => (line.kind === 'speech' ? line.character : '')))].filter(
-    Boolean,
-  )
-  const faceOf = (line: DialogueLine) =>
-    line.kind === 'speech' ? faces[speakers.indexOf(line.character)] : undefined
+  const { page, panel, lines, faces, speakers, direction } = order
+  const faceOf = (line: DialogueLine) => (line.kind === 'speech' ? speakers[line.character] : undefined)
   const inner = innerBox(panel)
   const margin = Math.min(inner.width, inner.height) * 0.04
   const room = {
@@ -62,20 +62,21 @@ export function letterPanel(order: LetteringOrder): PageLayer[] {
     height: inner.height - 2 * margin,
     taken: panelsAbove(panel, page),
     direction,
-    faces,
+    faces: faces.map(withHair),
   }
 
   let best: { placed: Placed[]; cost: number; words: SetWords[][] } | undefined
-  for (const share of letterSizes.slice(Math.min(order.smaller ?? 0, letterSizes.length - 2))) {
+  for (const [step, share] of letterSizes.slice(order.smaller).entries()) {
     const fontSize = Math.round(page.widthPx / share)
     const words = lines.map((line) => waysToSet(line, fontSize, room.width, order.measureIn))
-    const spoken = words.map((ways, index): Spoken => {
-      const line = lines[index]
-      return { sizes: ways.map(({ bubble }) => bubble), face: line && faceOf(line) }
-    })
+    const spoken = lines.map((line, index): Spoken => ({
+      sizes: words[index]?.map(({ bubble }) => bubble) ?? [],
+      face: faceOf(line),
+      isCaption: line.kind !== 'speech',
+    }))
     const found = placeBubbles(spoken, { ...room, gap: fontSize * 0.35 })
-    if (found && (!best || found.cost < best.cost - 5)) best = { ...found, words }
-    if (best && best.cost < 10) break
+    const cost = (found?.cost ?? 0) + step * smallerCost
+    if (found && (!best || cost < best.cost)) best = { placed: found.placed, cost, words }
   }
   if (!best) return []
   const { placed, words } = best
@@ -196,6 +197,14 @@ function tailTo(face: Box | undefined, { x, y, width, height }: Box, panel: Pane
     tailTipY: clamp((tipY - y) / height, 0.98, 1.5),
   }
 }
+
+/** A face is found from the brows to the chin. */
+const withHair = ({ x, y, width, height }: Box): Box => ({
+  x: x - width * 0.1,
+  y: y - height * 0.45,
+  width: width * 1.2,
+  height: height * 1.5,
+})
 
 /** What of a panel is surely within its outline, also where that is slanted. */
 function innerBox(panel: Panel): Box {

@@ -8,6 +8,8 @@ export interface Spoken {
   sizes: readonly Pick<Box, 'width' | 'height'>[]
   /** Of whoever says it. */
   face?: Box
+  /** Nobody says it: it may as well stand at the lower edge. */
+  isCaption?: boolean
 }
 
 export interface Room extends Box {
@@ -75,18 +77,20 @@ function isFree(place: Box, placed: readonly Box[], { direction, taken, gap }: R
   return isBeside && place.y >= last.y
 }
 
-/** Bubbles hang from the upper edge, near whoever speaks, and rather low than over a face. */
-function costOf(place: Placed, { face }: Spoken, share: number, room: Room): number {
+/** Bubbles hang from the upper edge, above whoever speaks. */
+function costOf(place: Placed, { face, isCaption }: Spoken, share: number, room: Room): number {
   const covered = room.faces.reduce((sum, one) => sum + sharedArea(place, one) / (one.width * one.height), 0)
   const start = room.direction === 'rtl' ? 1 - share : share
   const wanted = face ? face.x + face.width / 2 : room.x + room.width * clamp(start, 0.2, 0.8)
   const aside = Math.abs(place.x + place.width / 2 - wanted) / room.width
-  const isBelow = face !== undefined && place.y + place.height > face.y + face.height / 2
+  const above = (place.y - room.y) / room.height
+  const below = 1 - above - place.height / room.height
+  const isBelowFace = face !== undefined && place.y + place.height > face.y + face.height / 2
   return (
     (covered > 0 ? 10 + covered * 10 : 0) +
-    ((place.y - room.y) / room.height) * 2 +
+    (isCaption ? Math.min(above, below + 0.2) * 3 : above * 2) +
     aside +
-    (isBelow ? 1.5 : 0) +
+    (isBelowFace ? 1.5 : 0) +
     place.size * 0.15
   )
 }

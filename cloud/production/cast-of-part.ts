@@ -1,7 +1,8 @@
 import type { SceneContext } from '@/frontend/lib/scenes/scene'
 import { writingContext } from '@/frontend/lib/writing/writing-context'
-import { shortName, speaksOf } from '../assistant/world/speaks-of'
-import { paragraphsOf } from '../making/talk/sentences'
+import { onItsOwn } from '../assistant/prompts/story-facts'
+import { speaksOf } from '../assistant/world/speaks-of'
+import { paragraphsOf, sentencesOf } from '../making/talk/sentences'
 import { sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 import type { Step } from './step-maker'
@@ -12,9 +13,6 @@ export type Cast = Record<'characters' | 'places' | 'items', StoredRecord[]>
 const kinds = { characters: 'character', places: 'place', items: 'item' } as const
 
 export const nameOf = ({ fields }: Pick<StoredRecord, 'fields'>): string => sentText(fields.name)
-
-export const firstNameOf = ({ kind, fields }: StoredRecord): string =>
-  shortName({ kind, name: sentText(fields.name) })
 
 /**
  * Those that are noted in it, then those of whom its texts speak. Where that is nobody, the leads of the world meet
@@ -46,34 +44,54 @@ export function castOf(part: StoredRecord, { universe, project, store }: Step): 
 const leadsFirst = (people: readonly StoredRecord[]) =>
   people.toSorted((one, other) => Number(other.fields.role === 'lead') - Number(one.fields.role === 'lead'))
 
-/** What happens in a scene or a chapter; where nobody has said so, what is told of whoever it is about. */
-export function eventOf(part: StoredRecord, { characters, places }: Cast): string {
-  const description = sentText(part.fields.description)
-  if (description) return /[.!?…。！？”"]$/.test(description) ? description : `${description}.`
+/** What happens in a scene or a chapter; where nobody has said so, what is told of the whole, or of whoever it is about. */
+export function eventOf(part: StoredRecord, { characters, places }: Cast, { project, parts }: Step): string {
+  const own = sentencesOf(part.fields.description)
+  if (own.length > 0) return own.join(' ')
+  const ofAll = sentencesOf(project.fields.description)
+  const share = Math.ceil(ofAll.length / Math.max(1, parts.length))
+  const place = parts.findIndex(({ id }) => id === part.id)
   const [hero = places[0]] = characters
-  return hero ? loreOf(hero, part.position) : ''
+  return (
+    ofAll.slice(place * share, (place + 1) * share).join(' ') || (hero ? loreOf(hero, part.position) : '')
+  )
 }
 
 /** One paragraph of what is told of somebody: another one in each chapter, as long as there are any. */
-export function loreOf({ fields }: StoredRecord, turn: number): string {
-  const paragraphs = paragraphsOf(fields.description)
-  return (paragraphs[turn % Math.max(1, paragraphs.length)] ?? []).join(' ')
+export function loreOf(record: StoredRecord, turn: number): string {
+  const paragraphs = paragraphsOf(record.fields.description)
+  const [first, ...others] = paragraphs[turn % Math.max(1, paragraphs.length)] ?? []
+  if (!first) return ''
+  const named = { kind: record.kind, name: nameOf(record) }
+  const opening = onItsOwn(first, named)
+  const told = [opening, ...others].join(' ')
+  return speaksOf(opening, named) ? told : `${named.name}. ${told}`
+}
+
+interface Written {
+  part: StoredRecord
+  title: string
+  cast: Cast
+  /** What stands there already. */
+  former: string
 }
 
 /** What a writer is told of a scene or a chapter, as the Studio does when people write it. */
 export function contextOf(
-  part: StoredRecord,
-  { characters, places, items }: Cast,
-  { universe }: Step,
-  text: string,
+  { part, title, cast, former }: Written,
+  { universe }: Pick<Step, 'universe'>,
 ): string {
   const named = (records: readonly StoredRecord[]) =>
     records.map((record) => ({ id: record.id, name: nameOf(record) }))
   return writingContext({
     kind: part.kind === 'scene' ? 'scene' : 'chapter',
     universeName: nameOf(universe),
-    title: sentText(part.fields.title),
-    references: { characters: named(characters), places: named(places), items: named(items) },
-    text,
+    title,
+    references: {
+      characters: named(cast.characters),
+      places: named(cast.places),
+      items: named(cast.items),
+    },
+    text: former,
   })
 }

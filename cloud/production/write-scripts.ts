@@ -4,6 +4,7 @@ import { approveScript, saveScriptVersion, writtenByPeople } from '../families/s
 import { sentText, sentTexts } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
+import { type Cast, castOf, eventOf } from './cast-of-part'
 import type { Step, StepMaker } from './step-maker'
 import { priceOfTexts, textWriter } from './write-text'
 
@@ -23,14 +24,23 @@ interface Written {
   kept?: StoredRecord
 }
 
+/** What a script is written from. */
+export interface Assignment {
+  part: StoredRecord
+  title: string
+  cast: Cast
+  /** What happens, in whole sentences. */
+  event: string
+  /** The text that is to be changed; empty where there is none yet. */
+  former: string
+}
+
 /**
  * Writes the scripts of scenes or chapters, each as a version that counts once it is approved. What people have written
  * stays as it is, unless they ask for another version of it.
- *
- * @param writeNew Without a `former` text, there is none yet.
  */
 export function scriptMaker(
-  writeNew: (part: StoredRecord, step: Step, write: Write, former: string) => string,
+  writeNew: (assignment: Assignment, write: Write, step: Step) => string,
 ): StepMaker {
   return {
     price: (step) => priceOfTexts(step, 4 * Math.max(1, partsOf(step).length)),
@@ -41,15 +51,15 @@ export function scriptMaker(
       const scripts = partsOf(step).map((part): Written => {
         const own = writtenByPeople(part, store)
         const former = versionsOf(step).find(({ parentId }) => parentId === part.id) ?? own
-        const title = titleOf(part)
-        if (own && !task.note) return { part, title, content: sentText(own.fields.content), kept: own }
-        const content = writeNew(part, step, write, sentText(former?.fields.content))
-        const isNamed = part.kind === 'scene' || title !== untitledChapter
-        return {
-          part,
-          content,
-          title: isNamed ? title : write({ kind: 'title', context: content.slice(0, 400) }),
+        if (own && !task.note) {
+          return { part, title: titleOf(part), content: sentText(own.fields.content), kept: own }
         }
+        const cast = castOf(part, step)
+        const event = eventOf(part, cast, step)
+        const isNamed = part.kind === 'scene' || titleOf(part) !== untitledChapter
+        const title = isNamed ? titleOf(part) : write({ kind: 'title', context: event })
+        const assignment = { part, title, cast, event, former: sentText(former?.fields.content) }
+        return { part, title, content: writeNew(assignment, write, step) }
       })
       if (scripts.length === 0) throw new Refusal(422, text('There is nothing left to write on.'))
 

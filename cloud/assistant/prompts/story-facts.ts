@@ -37,9 +37,12 @@ export function pastOf(record: WorldRecord): Told[] {
 const isDetail = (text: string) => /^(?:[\w-]+ ){0,2}[\w-]+: /.test(text)
 
 /** Of people it is "she" and "he"; "it" is something else there. */
-const pronounOf = ({ kind }: WorldRecord) => (kind === 'character' ? /^(?:He|She)\b/ : /^It\b/)
+const pronounOf = ({ kind }: Named) => (kind === 'character' ? /^(?:He|She)\b/ : /^It\b/)
 
-function onItsOwn(text: string, record: WorldRecord): string {
+type Named = Pick<WorldRecord, 'kind' | 'name'>
+
+/** A sentence out of the lore of somebody, with their name. */
+export function onItsOwn(text: string, record: Named): string {
   const name = shortName(record)
   const named = text.replace(pronounOf(record), name)
   if (speaksOf(named, record)) return named

@@ -7,8 +7,8 @@ import { letterPanel } from '@/cloud/lettering/letter-panel'
 export interface SpokenPanel {
   id: string
   lines: DialogueLine[]
-  /** Where heads lie on the page. */
   faces: Box[]
+  speakers: Record<string, Box | undefined>
 }
 
 interface LetteringOrder {
@@ -21,13 +21,13 @@ interface LetteringOrder {
 
 /** The page with what is said in its panels, measured with the letters in which it is printed. */
 export async function letterPage({ page, panels, ...order }: LetteringOrder): Promise<PageLayer[]> {
-  return panels.reduce((layers, { id, lines, faces }) => {
+  return panels.reduce((layers, { id, ...spoken }) => {
     const panel = layers.find((layer) => layer.id === id)
     if (panel?.type !== 'placeholder') return layers
     const present = { ...page, layers }
     return [
       ...layers,
-      ...letterPanel({ ...order, page: present, panel, lines, faces, measureIn: measureLetters }),
+      ...letterPanel({ ...order, page: present, panel, ...spoken, measureIn: measureLetters }),
     ]
   }, page.layers)
 }

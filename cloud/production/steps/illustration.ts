@@ -54,7 +54,7 @@ function pictureOf(chapter: StoredRecord, step: Step): WantedPicture {
   const frame = emptyFrame(pagesOf(chapter))
   const title = titleOf(chapter)
   return {
-    prompt: [eventOf(chapter, cast) || title, place && `Place: ${nameOf(place)}.`, task.note]
+    prompt: [eventOf(chapter, cast, step) || title, place && `Place: ${nameOf(place)}.`, task.note]
       .filter(Boolean)
       .join('\n'),
     shape: frame ? nearestImageAspectRatio(frame.width, frame.height) : '3:4',

@@ -1,6 +1,10 @@
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
+import { openQuestionsOf, pastOf } from '@/cloud/assistant/prompts/story-facts'
+import { readWorld } from '@/cloud/assistant/world/read-world'
+import { speaksOf } from '@/cloud/assistant/world/speaks-of'
+import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
-import type { StepMaker } from '../step-maker'
+import type { Step, StepMaker } from '../step-maker'
 import { priceOfTexts, textWriter } from '../write-text'
 
 interface PlannedChapter {
@@ -11,23 +15,20 @@ interface PlannedChapter {
 
 /** What happens in a book, chapter by chapter. Chapters that people have named or described stay as they are. */
 export const outline: StepMaker = {
-  price: (step) => priceOfTexts(step, 2),
+  price: (step) => priceOfTexts(step, 2 + step.parts.length),
 
   async make(step) {
-    const { project, parts } = step
+    const { parts, task } = step
     const { write, bill } = textWriter(step)
-    const book = `the book “${sentText(project.fields.name)}”`
-    // A list begins with two.
-    const count = Math.max(2, parts.length)
-    const titles = linesOf(write({ kind: 'title', context: `${count} titles for chapters of ${book}` }))
-    const events = linesOf(
-      write({ kind: 'content', context: `${count} ideas for what happens in the chapters of ${book}` }),
-    )
-    const chapters = parts.map(({ id, fields }, place): PlannedChapter => ({
-      id,
-      title: named(fields.title) || (titles[place] ?? ''),
-      description: sentText(fields.description) || (events[place] ?? ''),
-    }))
+    const events = eventsOf(step)
+    // With another attempt, the story takes up something else.
+    const turn = Math.max(0, task.attempt_count - 1)
+    const chapters = parts.map(({ id, fields }, place): PlannedChapter => {
+      const event = events[(place + turn) % Math.max(1, events.length)]
+      const description =
+        sentText(fields.description) || (event ?? write({ kind: 'content', context: 'One sentence.' }))
+      return { id, description, title: named(fields.title) || write({ kind: 'title', context: description }) }
+    })
     const text = chapters
       .map(({ title, description }, place) => `## ${place + 1}. ${title}\n\n${description}`)
       .join('\n\n')
@@ -56,5 +57,13 @@ export const outline: StepMaker = {
 
 const named = (title: unknown) => (title === untitledChapter ? '' : sentText(title))
 
-/** Lists come numbered. */
-const linesOf = (list: string) => list.split('\n').map((line) => line.replace(/^\d+\. /, ''))
+/** What the book is about, then what its world leaves open, then what has happened there. */
+function eventsOf({ universe, project, store }: Step): string[] {
+  const { records } = readWorld(universe, store)
+  const story = sentencesOf(project.fields.description).join(' ')
+  const world = records.filter(({ kind }) => ['character', 'place', 'item'].includes(kind))
+  const mentioned = world.filter((record) => speaksOf(story, record))
+  const first = [...new Set([...mentioned, ...world])]
+  const told = [...first.flatMap(openQuestionsOf), ...first.flatMap(pastOf)].map(({ text }) => text)
+  return [...new Set([story, ...told])].filter(Boolean)
+}

@@ -1,11 +1,9 @@
 import { addImageTakes } from '@/frontend/lib/pages/image-takes'
 import { getLayerImageUrl } from '@/frontend/lib/pages/panels'
-import { labelSpeakers } from '@/frontend/lib/writing/dialogue-lines'
 import { panelPictures } from '@/cloud/assistant/pictures/panel-pictures'
-import { speaksOf } from '@/cloud/assistant/world/speaks-of'
-import type { StoredRecord } from '@/cloud/records/store'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
 import { writtenText } from '../lay-out-chapter'
+import { isNamedIn, partsOfPanel, peopleIn } from '../panel-people'
 import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
 import { changePages, targetPanels } from '../target-panels'
@@ -58,25 +56,19 @@ function wantedPictures(step: Step): WantedPicture[] {
   })
 }
 
-const spoken = /^\*\*([^*]+)[:：]\*\*.*$/
-
 /** What is to be seen, without what is said: with those who speak, and at the place of the chapter. */
 function wishFor(script: string, { characters, places }: Cast): string {
-  const lines = labelSpeakers(script).split('\n')
-  const seen = lines
-    .filter((line) => !spoken.test(line))
-    .join('\n')
-    .trim()
-  const names = lines.map((line) => spoken.exec(line)?.[1] ?? '').join('\n')
-  const speakers = characters.filter((one) => isIn(names, one) && !isIn(seen, one)).map(nameOf)
-  const [place] = places.some((one) => isIn(seen, one)) ? [] : places
-  return [seen, speakers.length > 0 && `With ${speakers.join(' and ')}.`, place && `Place: ${nameOf(place)}.`]
+  const { seen } = partsOfPanel(script)
+  const others = peopleIn(script, characters).filter((one) => !isNamedIn(seen, one))
+  const [place] = places.some((one) => isNamedIn(seen, one)) ? [] : places
+  return [
+    seen,
+    others.length > 0 && `With ${others.map(nameOf).join(' and ')}.`,
+    place && `Place: ${nameOf(place)}.`,
+  ]
     .filter(Boolean)
     .join('\n')
 }
-
-const isIn = (text: string, record: StoredRecord) =>
-  speaksOf(text, { kind: record.kind, name: nameOf(record) })
 
 /** Somebody has asked for another picture, so it takes the place of the former one, which can be chosen again. */
 function chooseTake(url: string, step: Step): void {

@@ -1,31 +1,46 @@
 import { isProseBook } from '@/frontend/lib/projects/books'
+import { parseDialogueLines } from '@/frontend/lib/writing/dialogue-lines'
+import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/panel-script'
 import { withinSentence, writeComicScript } from '@/cloud/assistant/world/write-comic-script'
 import { bookDesignOf, pageSequenceOf } from '@/cloud/chapter-layouts/book-look'
 import { panelsInSequence } from '@/cloud/chapter-layouts/lay-out-panels'
+import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { sentText } from '@/cloud/records/sent-values'
-import { castOf, contextOf, eventOf, nameOf } from '../cast-of-part'
-import { scriptMaker, titleOf } from '../write-scripts'
+import type { Step } from '../step-maker'
+import { contextOf, loreOf, nameOf } from '../cast-of-part'
+import { type Assignment, scriptMaker, type Write } from '../write-scripts'
 
 /** Scenes shot by shot, and the chapters of comics panel by panel. */
-export const script = scriptMaker((part, step, write, former) => {
-  const { project } = step
-  const cast = castOf(part, step)
-  const event = eventOf(part, cast)
-  const isComic = part.kind === 'chapter' && !isProseBook(sentText(project.fields.format))
-  if (former || !isComic) {
-    return write({
-      kind: 'content',
-      context: `${former ? '' : event} ${contextOf(part, cast, step, former)}`,
-    })
-  }
-  const title = withinSentence(titleOf(part))
-  return writeComicScript(
-    {
-      event,
-      subject: title,
-      cast: cast.characters.slice(0, 2).map(nameOf),
-      panels: panelsInSequence({ sequence: pageSequenceOf(project, ''), design: bookDesignOf(project) }),
-    },
+export const script = scriptMaker((assignment, write, step) => {
+  const { part, event, former } = assignment
+  const isComic = part.kind === 'chapter' && !isProseBook(sentText(step.project.fields.format))
+  if (isComic && !former) return comicScript(assignment, write, step)
+  return write({ kind: 'content', context: `${former ? '' : event} ${contextOf(assignment, step)}` })
+})
+
+/** As many panels as the pages of its style hold in one round. */
+function comicScript({ part, title, cast, event }: Assignment, write: Write, { project }: Step): string {
+  const panels = panelsInSequence({ sequence: pageSequenceOf(project, ''), design: bookDesignOf(project) })
+  const characters = cast.characters.slice(0, 2)
+  const script = writeComicScript(
+    { event, subject: withinSentence(title), cast: characters.map(nameOf), panels },
     (context, systemPrompt) => write({ kind: 'content', context, systemPrompt }),
   )
-})
+  const told = [...cast.places, ...characters]
+    .flatMap((record) => sentencesOf(loreOf(record, part.position)))
+    .filter((sentence) => sentence.length < longestCaption && !event.includes(sentence))
+  return withCaptions(script, told)
+}
+
+/** In letters: what is read at a glance. */
+const longestCaption = 110
+
+/** Where a chapter opens, and now and then where nobody speaks, somebody tells of the world. */
+function withCaptions(script: string, told: readonly string[]): string {
+  return serializePanelScript(
+    parsePanelScript(script).map(({ body, ...panel }, index) => {
+      const caption = index % 4 === 0 && parseDialogueLines(body).length === 0 && told[index / 4]
+      return { ...panel, body: caption ? `${body}\n**CAPTION:** ${caption}` : body }
+    }),
+  )
+}

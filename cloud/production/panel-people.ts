@@ -1,0 +1,32 @@
+import { labelSpeakers } from '@/frontend/lib/writing/dialogue-lines'
+import { shortName, speaksOf } from '../assistant/world/speaks-of'
+import type { StoredRecord } from '../records/store'
+import { nameOf } from './cast-of-part'
+
+const spoken = /^\*\*([^*]+)[:：]\*\*.*$/
+
+/** What of a panel's script is to be seen, and the names of those who speak in it. */
+export function partsOfPanel(script: string): { seen: string; speakers: string } {
+  const lines = labelSpeakers(script).split('\n')
+  const seen = lines.filter((line) => !spoken.test(line))
+  return {
+    seen: seen.join('\n').trim(),
+    speakers: lines.map((line) => spoken.exec(line)?.[1] ?? '').join('\n'),
+  }
+}
+
+export const isNamedIn = (text: string, record: StoredRecord): boolean =>
+  speaksOf(text, { kind: record.kind, name: nameOf(record) })
+
+/** Whom a panel shows, in the order in which they stand there: those of whom it tells, then whoever else speaks. */
+export function peopleIn(script: string, characters: readonly StoredRecord[]): StoredRecord[] {
+  const { seen, speakers } = partsOfPanel(script)
+  const byPlace = (text: string) =>
+    characters
+      .filter((one) => isNamedIn(text, one))
+      .toSorted((one, other) => placeIn(text, one) - placeIn(text, other))
+  return [...new Set([...byPlace(seen), ...byPlace(speakers)])]
+}
+
+const placeIn = (text: string, record: StoredRecord) =>
+  text.toLowerCase().indexOf(shortName({ kind: record.kind, name: nameOf(record) }).toLowerCase())
