@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import type { GenerationStrategy } from '@/frontend/lib/production/production-run'
 import { FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '@/frontend/lib/models/flux'
 import { GPT_IMAGE_MODEL } from '@/frontend/lib/models/gpt-image'
@@ -71,6 +72,6 @@ export function finishedPictures(step: Step): string[] | undefined {
     const job = findJob(step.store, id)
     const [url] = sentTexts(job?.result?.urls)
     if (url) return url
-    throw new Refusal(422, job?.failure ?? 'The picture was not made.')
+    throw new Refusal(422, job?.failure ?? text('The picture wasn’t made. Try again.'))
   })
 }
