@@ -85,7 +85,7 @@ test('a place that was described becomes a set', { timeout: 60_000 }, async () =
 const upload = async () => (await send.upload('/inbox', await smallPicture())).body.media_id as string
 
 test(
-  'pictures from elsewhere get cameras side by side, and can be seen from beside them',
+  'pictures from elsewhere get cameras side by side, can be seen from beside them, and make no set once deleted',
   { timeout: 30_000 },
   async () => {
     const registered = await make({
@@ -104,6 +104,12 @@ test(
     const source = { source_job_id: registered.id, source_frames: [1] }
     const generated = await make({ task: 'atlasGenerate', ...source, targets })
     expect(generated.output?.views).toMatchObject([{ has_linear_depth: true }, { has_linear_depth: true }])
+
+    const views = { source_job_id: generated.id, source_frames: [0, 1] }
+    const order = { ...scope, task: 'posedImages2Splats', ...views, quality: 'draft' }
+    expect((await send('POST', `${path}/quote`, order)).status).toBe(200)
+    await send('DELETE', '/upload', { filePath: generated.output?.views?.[1]?.url, entityType: 'place' })
+    expect((await send('POST', `${path}/quote`, order)).status).toBe(422)
   },
 )
 

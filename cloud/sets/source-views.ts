@@ -1,6 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import type { Call } from '../records/family'
 import type { World } from '../making/pictures/sets/photograph-world'
+import { findAsset } from '../media/media-assets'
 import { givenText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
@@ -22,9 +23,13 @@ const mostViews = 64
 export function sourceViews({ store, body }: Call, owner: StoredRecord): SourceViews {
   const source = store.find(setJobKind, givenText(body.source_job_id) ?? '')
   const isHere = source && source.universeId === owner.universeId
-  const { views: made = [], world } = isHere ? fieldsOf(source) : {}
+  const { views: made = [], world, output } = isHere ? fieldsOf(source) : {}
   const sent: unknown[] = Array.isArray(body.source_frames) ? body.source_frames : []
-  const frames = made.flatMap((_view, index) => (sent.includes(index) ? index : []))
+  const frames = made.flatMap((_view, index) => {
+    // People can delete the picture of a view like any other.
+    const isThere = findAsset(store, output?.views?.[index]?.media_id)
+    return isThere && sent.includes(index) ? index : []
+  })
   const [first, ...others] = frames.flatMap((frame) => made[frame] ?? [])
   if (!source || !first || frames.length !== sent.length || frames.length > mostViews) {
     throw new Refusal(422, text('The selected views are gone. Select others.'))
