@@ -67,4 +67,5 @@ export const englishTranslator = createTranslator({
   'Edit of a film': 'Edit',
   'Export of a production': 'Export',
   'Finished production': 'Complete',
+  'Stage of the work': 'Stage',
 })

@@ -125,7 +125,7 @@ export function createOpenPlan(...run: RunIds) {
       follow()
       show()
     },
-    edit(change: (steps: PlanSteps) => PlanSteps) {
+    edit: (change: (steps: PlanSteps) => PlanSteps) => {
       if (stored?.status === 'draft') autosave.write(change(autosave.read().value))
     },
     /** True when all steps are stored. False when they can't be: the state tells why. */

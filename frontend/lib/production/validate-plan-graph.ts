@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import type { PlanEdge, PlanNode } from './production-plan'
 
 /** What keeps a plan from being saved. Nothing in it may wait for itself. */
@@ -9,7 +10,7 @@ export function validatePlanGraph(
   const keys = new Set<string>()
   for (const node of nodes) {
     const key = node.key.trim()
-    if (!key) problems.add('Every node needs a key.')
+    if (!key) problems.add(text('Every node needs a key.'))
     else if (keys.has(key)) problems.add(`Duplicate node key: ${key}`)
     keys.add(key)
   }
@@ -24,7 +25,7 @@ export function validatePlanGraph(
     met.add(link)
   }
 
-  if (hasCycle(keys, edges)) problems.add('Plan dependency graph contains a cycle.')
+  if (hasCycle(keys, edges)) problems.add(text('Plan dependency graph contains a cycle.'))
   return [...problems]
 }
 

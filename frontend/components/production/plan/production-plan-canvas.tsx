@@ -1,0 +1,183 @@
+import { Panel, ReactFlowProvider, useReactFlow } from '@xyflow/react'
+import { type MouseEvent, type ReactNode, useMemo, useRef, useState } from 'react'
+import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
+import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
+import {
+  acceptPaletteDrag,
+  readPaletteDrag,
+  startPaletteDrag,
+} from '@/frontend/components/canvas-surface/palette-drag'
+import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
+import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
+import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import {
+  addStep,
+  changeStep,
+  linkSteps,
+  moveSteps,
+  type PlanSteps,
+  removeLinks,
+  removeSteps,
+} from '@/frontend/lib/production/plan-steps'
+import type { ProductionKind } from '@/frontend/lib/production/production-run'
+import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
+import type { StepWork } from '@/frontend/lib/production/step-work'
+import { PlanEmptyHint } from './plan-empty-hint'
+import { buildStepCards, buildStepLinks } from './plan-elements'
+import { PlanStepInspector } from './plan-step-inspector'
+import { PlanStepNode } from './plan-step-node'
+import './production-plan-canvas.css'
+import { planPaletteGroups } from './step-marks'
+
+interface PlanCanvasProps {
+  steps: PlanSteps
+  format: ProductionKind
+  /** Without it, the plan can only be looked at. */
+  onEdit?: (change: (steps: PlanSteps) => PlanSteps) => void
+  /** What is made by each step, by its key. */
+  work: ReadonlyMap<string, StepWork>
+  renderReview: (work: StepWork) => ReactNode
+}
+
+const nodeTypes = { planTask: PlanStepNode }
+const fitted = { padding: '10%' } as const
+
+/** The steps of a production and what depends on what, drawn as a graph. */
+export const ProductionPlanCanvasView = (props: PlanCanvasProps) => (
+  <ReactFlowProvider>
+    <ProductionPlanCanvas {...props} />
+  </ReactFlowProvider>
+)
+
+function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: PlanCanvasProps) {
+  const copy = useStudioCopy()
+  const { screenToFlowPosition } = useReactFlow()
+  const groups = useMemo(() => planPaletteGroups(format), [format])
+  const [selectedKey, setSelectedKey] = useState<string>()
+  const [isPaletteOpen, setPaletteOpen] = useState(false)
+  const [menu, setMenu] = useState<MenuPlace>()
+  const [hasOpenedEmpty] = useState(steps.nodes.length === 0)
+  const frame = useRef<HTMLDivElement>(null)
+
+  const remove = (keys: readonly string[]) => {
+    onEdit?.((now) => removeSteps(now, keys))
+    // What had the focus is gone, and with it the keys of the canvas would be.
+    requestAnimationFrame(() => {
+      if (document.activeElement !== document.body) return
+      frame.current?.querySelector<HTMLElement>('.canvas-surface')?.focus({ preventScroll: true })
+    })
+  }
+  const { onRemove } = useSteadyFunctions({ onRemove: onEdit && ((key: string) => remove([key])) })
+  const cards = useMemo(
+    () => buildStepCards(steps, { selectedKey, work, onRemove }),
+    [steps, selectedKey, work, onRemove],
+  )
+  const links = useMemo(() => buildStepLinks(steps), [steps])
+  const step = steps.nodes.find(({ key }) => key === selectedKey)
+  const entry = step && stepCatalogEntry(step.kind)
+
+  const add = (kind: unknown, place: { x: number; y: number }) => {
+    if (typeof kind !== 'string') return
+    onEdit?.((now) => {
+      const next = addStep(now, kind, format, place)
+      if (next !== now) setSelectedKey(next.nodes.at(-1)?.key)
+      return next
+    })
+    setPaletteOpen(false)
+    setMenu(undefined)
+  }
+  const addInMiddle = (kind: string) => {
+    const { left = 0, top = 0, width = 0, height = 0 } = frame.current?.getBoundingClientRect() ?? {}
+    const { x, y } = screenToFlowPosition({ x: left + width / 2, y: top + height / 2 })
+    add(kind, { x: x - 110 + Math.random() * 40, y: y - 40 + Math.random() * 40 })
+  }
+  const openMenu = (event: MouseEvent<HTMLElement>) => {
+    const place = event.target as Element
+    // Menus and lists lie over the page, but to React they are part of this.
+    if (!event.currentTarget.contains(place) || place.closest('button, input, aside')) return
+    event.preventDefault()
+    if (!onEdit) return
+    setPaletteOpen(false)
+    setMenu(menuPlace(event))
+  }
+
+  return (
+    <div
+      ref={frame}
+      onContextMenu={openMenu}
+      className="relative h-[clamp(420px,70vh,720px)] overflow-hidden rounded-surface border border-hairline"
+    >
+      <CanvasFlow
+        flowId="production-plan"
+        className="production-plan"
+        nodes={cards}
+        edges={links}
+        nodeTypes={nodeTypes}
+        dots={{ gap: 22, size: 3 }}
+        controlsLabel={copy('Plan controls')}
+        fitLabel={copy('Fit plan to view')}
+        // The view of an empty plan would jump to its first step.
+        fitView={!hasOpenedEmpty}
+        fitViewOptions={fitted}
+        minZoom={0.35}
+        maxZoom={1.5}
+        nodesDraggable={Boolean(onEdit)}
+        nodesConnectable={Boolean(onEdit)}
+        edgesFocusable={Boolean(onEdit)}
+        elementsSelectable
+        onSelectionChange={({ nodes }) => setSelectedKey(nodes.at(0)?.id)}
+        onLaid={(places) => onEdit?.((now) => moveSteps(now, places))}
+        onConnect={({ source, target }) => onEdit?.((now) => linkSteps(now, { from: source, to: target }))}
+        onDeleteKey={({ nodes, edges }) => {
+          const lines = edges.map(({ source, target }) => ({ from: source, to: target }))
+          onEdit?.((now) => removeLinks(now, lines))
+          if (nodes.length > 0) remove(nodes.map(({ id }) => id))
+        }}
+        onDragOver={acceptPaletteDrag}
+        onDrop={(event) => {
+          const { planStep } = readPaletteDrag(event)
+          add(planStep, screenToFlowPosition({ x: event.clientX, y: event.clientY }))
+        }}
+      >
+        {onEdit && (
+          <Panel position="top-left">
+            <WorkflowToolPalette
+              paletteId="production-plan-node-palette"
+              triggerLabel="Add step"
+              isOpen={isPaletteOpen}
+              onOpen={() => setPaletteOpen(true)}
+              onClose={() => setPaletteOpen(false)}
+              groups={groups}
+              onItemClick={addInMiddle}
+              onItemDragStart={(kind) => (event) => startPaletteDrag(event, { planStep: kind })}
+            />
+          </Panel>
+        )}
+        <BegunLink hint={copy('Now choose where the link leads.')} />
+      </CanvasFlow>
+      {onEdit && steps.nodes.length === 0 && !isPaletteOpen && !menu && <PlanEmptyHint format={format} />}
+      {step && entry && (
+        <PlanStepInspector
+          key={step.key}
+          step={step}
+          entry={entry}
+          onChange={onEdit && ((changes) => onEdit((now) => changeStep(now, step.key, changes)))}
+          onRemove={() => remove([step.key])}
+        >
+          {!onEdit && renderReview(work.get(step.key) ?? { tasks: [], items: [], status: 'pending' })}
+        </PlanStepInspector>
+      )}
+      {menu && (
+        <WorkflowAddNodeMenu
+          at={menu}
+          title={copy('Add step')}
+          groups={groups}
+          onSelect={(kind) => add(kind, screenToFlowPosition(menu))}
+          onClose={() => setMenu(undefined)}
+        />
+      )}
+    </div>
+  )
+}
