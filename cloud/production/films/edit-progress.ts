@@ -6,8 +6,9 @@ import { findFollowingCut } from '@/cloud/cut-updates/cut-impact'
 import { cutCompatibility } from '@/cloud/cut-updates/cut-updates'
 import { proposalIn } from '@/cloud/proposals/stored-proposal'
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import type { Step, StepResult } from '../step-maker'
 import { titleOf } from '../part-title'
+import type { Step, StepResult } from '../step-maker'
+import { afterChanges } from './after-changes'
 
 /** How far a movie is on its way from approved clips to a Cut that can be exported. */
 export interface EditProgress {
@@ -95,5 +96,10 @@ export const waitForEdit = ({ waitsFor, reason, cut, proposalId }: EditProgress)
 })
 
 /** Whether what a task waited for is settled, or has become something else. */
-export const isEditReady = ({ task, project, parts, store }: Step): boolean =>
-  editProgress(project, parts, store).waitsFor !== task.output.review_state
+export function isEditReady(step: Step): boolean {
+  const { task, project, parts, store } = step
+  const { review_state } = task.output
+  const hasNews = () => editProgress(project, parts, store).waitsFor !== review_state
+  // A file that is missing may come back without changing any record.
+  return review_state === 'WAITING_FOR_COMPOSITION_REVIEW' ? hasNews() : afterChanges(step, project, hasNews)
+}

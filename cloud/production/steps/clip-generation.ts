@@ -4,6 +4,7 @@ import { sentTexts } from '@/cloud/records/sent-values'
 import type { Store } from '@/cloud/records/store'
 import { openPlansOf } from '@/cloud/sequence-plans/propose-plan'
 import { approveTake, isFlagged } from '@/cloud/storyboards/take-approval'
+import { afterChanges } from '../films/after-changes'
 import { madeTakes, nothingBegun, rememberBegun, requireNoneFailed } from '../films/begun-takes'
 import { orderClips } from '../films/order-clips'
 import { orderFrames } from '../films/order-frames'
@@ -51,11 +52,9 @@ export const clipGeneration: StepMaker = {
   },
 
   isReady(step) {
-    const works = worksOf(step)
-    if (works.some(({ next }) => next === 'frames' || next === 'clips')) return true
-    const waiting = works.find(({ next }) => next !== 'nothing')
-    const { review_state, scene_id } = step.task.output
-    return waiting?.next !== review_state || waiting?.scene.id !== scene_id
+    // Clips that a person has begun may end without changing any record.
+    if (step.task.output.review_state === 'WAITING_FOR_CLIPS') return hasNews(step)
+    return afterChanges(step, step.part ?? step.project, () => hasNews(step))
   },
 
   /** Where nobody has looked at them, the clips wait for their review in the Sequence workspace. */
@@ -67,6 +66,14 @@ export const clipGeneration: StepMaker = {
 }
 
 const worksOf = (step: Step) => scenesOf(step).map((scene) => workOnScene(scene, step))
+
+function hasNews(step: Step): boolean {
+  const works = worksOf(step)
+  if (works.some(({ next }) => next === 'frames' || next === 'clips')) return true
+  const waiting = works.find(({ next }) => next !== 'nothing')
+  const { review_state, scene_id } = step.task.output
+  return waiting?.next !== review_state || waiting?.scene.id !== scene_id
+}
 
 const placeOf = (work: Pick<SceneWork, 'scene' | 'storyboard'> | undefined) => ({
   scene_id: work?.scene.id,
