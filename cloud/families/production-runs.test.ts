@@ -187,10 +187,10 @@ test('money is counted before it is spent, and its lack uses up no attempt', asy
     reserved_usd: 0,
     refunded_usd: 1,
     remaining_usd: 1,
-    forecast_usd: 5,
+    forecast_usd: 4.5,
   })
   expect((await send('POST', `${path}/costs/estimate`, {})).body.data).toEqual({
-    estimated_usd: 2,
+    estimated_usd: 1.5,
     hard_stop: true,
   })
   await put('active')

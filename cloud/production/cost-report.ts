@@ -64,7 +64,7 @@ export function estimateCosts(
   return { estimated_usd: estimated, hard_stop: spent + held + estimated > limitOf(run, store) }
 }
 
-/** The tasks of a step cost about the same, so one of them tells the price of all. */
+/** The tasks of a step cost about the same: those that are done tell the price of the others, or else the next one. */
 function priceOfRest(run: StoredRecord, store: Store): number {
   const { nodes, status } = planIn(planOf(run, store))
   const progress = progressOf(store.database, run.id)
@@ -78,22 +78,35 @@ function priceOfRest(run: StoredRecord, store: Store): number {
       store,
     )
     const isOpen = !next || next.input.awaits_targets === true
-    const price = priceOf(next ?? plannedTask(node, run), store)
-    return sum + price * (isOpen ? targetsExpected(node, run, store) : left)
+    const price = usualCost(node, run, store) ?? priceOf(next ?? plannedTask(node, run), store)
+    return sum + price * (isOpen ? tasksExpected(node, run, store) : left)
   }, 0)
 }
 
-function targetsExpected(node: PlanNode, run: StoredRecord, store: Store): number {
+function usualCost({ key }: PlanNode, run: StoredRecord, { database }: Store): number | undefined {
+  const { cost, tasks } = database
+    .sql(
+      `SELECT total(${costOfJob}) AS cost, count(DISTINCT task_id) AS tasks
+       FROM production_tasks JOIN production_jobs ON task_id = production_tasks.id
+       JOIN jobs ON jobs.id = production_jobs.job_id
+       WHERE production_tasks.run_id = ? AND step = ? AND production_tasks.status = 'succeeded'`,
+    )
+    .get(run.id, key) as { cost: number; tasks: number }
+  return tasks > 0 ? cost / tasks : undefined
+}
+
+function tasksExpected(node: PlanNode, run: StoredRecord, store: Store): number {
   const project = store.find(['movie', 'book'], run.parentId ?? '')
   if (!project) return 0
-  const { parts } = runIn(run)
-  const { episode_count } = planIn(planOf(run, store)).config
   const children = store.children(project.kind === 'movie' ? 'scene' : 'chapter', project)
-  const meant =
-    parts.length > 0 ? children.filter(({ id }) => parts.includes(id)) : children.slice(0, episode_count)
-  const found = expectedTargets(node, { project, parts: meant, store })
+  const known = runIn(run).parts
+  if (known.length > 0) {
+    const parts = children.filter(({ id }) => known.includes(id))
+    return expectedTargets(node, { project, parts, store }, parts.length)
+  }
   // Missing scenes and chapters are only added when the plan is published.
-  return meant.length > 0 ? found : episode_count
+  const { episode_count } = planIn(planOf(run, store)).config
+  return expectedTargets(node, { project, parts: children.slice(0, episode_count), store }, episode_count)
 }
 
 function priceOf(task: StoredTask, store: Store): number {

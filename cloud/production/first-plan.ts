@@ -24,18 +24,23 @@ const workOrder: readonly StepKind[] = [
   'export',
 ]
 
-/** In units of the canvas: a card is 220 wide. */
-const stepWidth = 300
+/** In units of the canvas, with room for links between the cards. */
+const step = { width: 300, height: 200 }
 
-/** The plan with which a production of a kind begins: all that it needs, one step after the other. */
+/**
+ * The plan with which a production of a kind begins: all that it needs, one step after the other. Each stage is a column
+ * of its own, so that the whole plan can be read at once.
+ */
 export function firstPlan(kind: ProductionKind): { nodes: PlanNode[]; edges: PlanEdge[] } {
   const needed = stepKindsForFormat(kind).filter(({ optional }) => !optional)
-  const nodes = workOrder
-    .flatMap((kind) => needed.find((entry) => entry.kind === kind) ?? [])
-    .map((entry, place) => ({
-      ...newPlanStep(entry, []),
-      input: { canvas: { x: 96 + place * stepWidth, y: 96 } },
-    }))
+  const steps = workOrder.flatMap((kind) => needed.find((entry) => entry.kind === kind) ?? [])
+  const stages = [...new Set(steps.map(({ defaultStage }) => defaultStage))]
+  const nodes = steps.map((entry, place) => {
+    const column = stages.indexOf(entry.defaultStage)
+    const row = steps.slice(0, place).filter(({ defaultStage }) => defaultStage === entry.defaultStage).length
+    const canvas = { x: 96 + column * step.width, y: 96 + row * step.height }
+    return { ...newPlanStep(entry, []), input: { canvas } }
+  })
   const edges = nodes.slice(1).map(({ key }, place) => ({ from: nodes[place]?.key ?? '', to: key }))
   return { nodes, edges }
 }

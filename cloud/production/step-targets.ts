@@ -118,13 +118,19 @@ export function hasTarget({ task, part, store }: Step): boolean {
 }
 
 /** How much there usually is in a scene or a chapter that isn't laid out yet. */
-const usually = { pages: 4, panels: 16 }
+const usually = { pages: 4, panels: 12 }
 
-/** As many tasks as a step will have, as far as one can tell. */
-export function expectedTargets(node: Pick<PlanNode, 'kind' | 'expansion'>, production: Production): number {
-  const known = targetsOf(node, production).length
+/** As many tasks as a step will have, as far as one can tell. Of `partCount` scenes or chapters, some may be missing. */
+export function expectedTargets(
+  node: Pick<PlanNode, 'kind' | 'expansion'>,
+  production: Production,
+  partCount: number,
+): number {
   const spread = spreadOf(node)
-  return known === 0 && (spread === 'pages' || spread === 'panels')
-    ? production.parts.length * usually[spread]
-    : known
+  if (spread === 'parts') return partCount
+  if (spread !== 'pages' && spread !== 'panels') return targetsOf(node, production).length
+  const found = production.parts
+    .map((part) => targetsOf(node, { ...production, parts: [part] }).length)
+    .filter((count) => count > 0)
+  return found.reduce((sum, count) => sum + count, (partCount - found.length) * usually[spread])
 }
