@@ -36,7 +36,7 @@ export function FieldLabel({ label, hint, htmlFor }: FieldLabelProps) {
 
 export function FactoryField({ children, ...label }: FieldLabelProps & { children: ReactNode }) {
   return (
-    <div className="min-w-0 space-y-1.5">
+    <div className="flex min-w-0 flex-col gap-1.5">
       <FieldLabel {...label} />
       {children}
     </div>

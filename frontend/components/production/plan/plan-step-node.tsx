@@ -37,7 +37,7 @@ export const PlanStepNode = memo(
     return (
       <article
         className={cn(
-          'group w-55 rounded-surface border bg-surface-1 p-3 text-ink shadow-raised',
+          'group relative w-55 rounded-surface border bg-surface-1 p-3 text-ink shadow-raised',
           isSelected ? 'border-ink/60' : 'border-hairline hover:border-ink/25',
         )}
       >
@@ -61,7 +61,7 @@ export const PlanStepNode = memo(
                 event.stopPropagation()
                 onRemove(step.key)
               }}
-              className="nodrag nokey -mt-1 -mr-1 text-ink-2 opacity-0 group-hover:opacity-100 focus-visible:opacity-100 [.selected_&]:opacity-100"
+              className="nodrag nokey absolute top-1.5 right-1.5 bg-surface-1 text-ink-2 opacity-0 group-hover:opacity-100 focus-visible:opacity-100 [.selected_&]:opacity-100"
             >
               <Trash2 aria-hidden />
             </StudioButton>
