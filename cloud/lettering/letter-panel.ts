@@ -47,7 +47,7 @@ const kindOf = ({ kind }: DialogueLine) => (kind === 'speech' ? speech : caption
 const letterSizes = [40, 44, 49, 54, 60, 68]
 const lineHeight = 1.2
 /** Smaller letters are worth it where a bubble would lie badly otherwise. */
-const smallerCost = 0.3
+const smallerCost = 0.7
 
 /** Writes what is said and told in a panel into bubbles that fit its words, above the heads of those who speak. */
 export function letterPanel(order: LetteringOrder): PageLayer[] {

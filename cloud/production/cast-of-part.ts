@@ -2,6 +2,7 @@ import type { SceneContext } from '@/frontend/lib/scenes/scene'
 import { writingContext } from '@/frontend/lib/writing/writing-context'
 import { onItsOwn } from '../assistant/prompts/story-facts'
 import { speaksOf } from '../assistant/world/speaks-of'
+import { writtenByPeople } from '../families/scripts'
 import { paragraphsOf, sentencesOf } from '../making/talk/sentences'
 import { sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
@@ -15,19 +16,20 @@ const kinds = { characters: 'character', places: 'place', items: 'item' } as con
 export const nameOf = ({ fields }: Pick<StoredRecord, 'fields'>): string => sentText(fields.name)
 
 /**
- * Those that are noted in it, then those of whom its texts speak. Where that is nobody, the leads of the world meet
- * somebody else in each part, and somewhere else.
+ * Those that are noted in it, then those of whom its texts and its script speak. Where that is nobody, the leads of the
+ * world meet somebody else in each part, and somewhere else.
  */
 export function castOf(part: StoredRecord, { universe, project, store }: Step): Cast {
   const noted = part.fields.context as SceneContext
+  const script = sentText(writtenByPeople(part, store)?.fields.content)
   const listed = (list: keyof Cast) => {
     const all = store.children(kinds[list], universe).filter((record) => nameOf(record))
-    const spokenOf = ({ fields }: StoredRecord) => {
-      const told = [fields.title, fields.name, fields.description].map(sentText).join('\n')
+    const spokenOf = ({ fields }: StoredRecord, script = '') => {
+      const told = [fields.title, fields.name, fields.description, script].map(sentText).join('\n')
       return all.filter((record) => speaksOf(told, { kind: record.kind, name: nameOf(record) }))
     }
     const known = noted[list].flatMap(({ id }) => all.find((record) => record.id === id) ?? [])
-    const found = [...new Set([...known, ...spokenOf(part)])]
+    const found = [...new Set([...known, ...spokenOf(part, script)])]
     return { found, others: [...new Set([...spokenOf(project), ...leadsFirst(all)])] }
   }
   const [characters, places, items] = [listed('characters'), listed('places'), listed('items')]
@@ -63,10 +65,26 @@ export function loreOf(record: StoredRecord, turn: number): string {
   const [first, ...others] = paragraphs[turn % Math.max(1, paragraphs.length)] ?? []
   if (!first) return ''
   const named = { kind: record.kind, name: nameOf(record) }
-  const opening = onItsOwn(first, named)
+  const opening = record.kind === 'character' ? onItsOwn(first, named) : first
   const told = [opening, ...others].join(' ')
-  return speaksOf(opening, named) ? told : `${named.name}. ${told}`
+  const isNamed = record.kind === 'universe' || speaksOf(opening, named)
+  return isNamed ? told : `${named.name}. ${told}`
 }
+
+/** Notes who takes part, where nobody has: the Studio shows them beside the text. */
+export function noteCast(part: StoredRecord, step: Step): void {
+  const noted = part.fields.context as SceneContext
+  if (Object.values(noted).flat().length > 0) return
+  step.store.change(part, { context: referencesTo(castOf(part, step)) })
+}
+
+const referencesTo = ({ characters, places, items }: Cast): SceneContext => ({
+  characters: characters.map(referenceTo),
+  places: places.map(referenceTo),
+  items: items.map(referenceTo),
+})
+
+const referenceTo = (record: StoredRecord) => ({ id: record.id, name: nameOf(record) })
 
 interface Written {
   part: StoredRecord
@@ -81,17 +99,11 @@ export function contextOf(
   { part, title, cast, former }: Written,
   { universe }: Pick<Step, 'universe'>,
 ): string {
-  const named = (records: readonly StoredRecord[]) =>
-    records.map((record) => ({ id: record.id, name: nameOf(record) }))
   return writingContext({
     kind: part.kind === 'scene' ? 'scene' : 'chapter',
     universeName: nameOf(universe),
     title,
-    references: {
-      characters: named(cast.characters),
-      places: named(cast.places),
-      items: named(cast.items),
-    },
+    references: referencesTo(cast),
     text: former,
   })
 }

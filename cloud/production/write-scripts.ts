@@ -4,7 +4,7 @@ import { approveScript, saveScriptVersion, writtenByPeople } from '../families/s
 import { sentText, sentTexts } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
-import { type Cast, castOf, eventOf } from './cast-of-part'
+import { type Cast, castOf, eventOf, noteCast } from './cast-of-part'
 import type { Step, StepMaker } from './step-maker'
 import { priceOfTexts, textWriter } from './write-text'
 
@@ -101,8 +101,9 @@ export function scriptMaker(
         if (!owner) continue
         if (version.fields.status !== 'approved') approveScript(version, owner, store)
         const { [owner.id]: title } = (task.output.titles ?? {}) as Record<string, string>
-        if (title && owner.kind === 'chapter' && titleOf(owner) === untitledChapter)
-          store.change(owner, { title })
+        const isUntitled = owner.kind === 'chapter' && titleOf(owner) === untitledChapter
+        if (title && isUntitled) store.change(owner, { title })
+        noteCast(owner, step)
       }
     },
   }

@@ -3,6 +3,7 @@ import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { namesOf } from '@/cloud/making/talk/names'
 import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { guessedNames } from '@/cloud/making/texts/guessed-names'
+import { phrasebooks } from '@/cloud/making/texts/phrases/all-phrasebooks'
 import type { World, WorldRecord } from './read-world'
 import { shortName, speaksOf } from './speaks-of'
 
@@ -35,12 +36,20 @@ function sentencesIn({ script }: WorldRecord): { text: string; place: string }[]
   const panels = parsePanelScript(script)
   if (panels.length === 0) return sentencesOf(script).map((text) => ({ text, place: '' }))
   return panels.flatMap(({ headerTitle, body }, at) =>
-    sentencesOf(body).map((text) => ({
+    sentencesOf(body.replace(cameraWords, '')).map((text) => ({
       text,
       place: `, panel ${at + 1}${headerTitle ? ` “${headerTitle}”` : ''}`,
     })),
   )
 }
+
+/** "Over the shoulder: …" names nobody. */
+const cameraWords = new RegExp(
+  `^(?:${Object.values(phrasebooks)
+    .flatMap(({ shots }) => shots)
+    .join('|')}) ?[:：]`,
+  'gmu',
+)
 
 /** "Tova", where everybody else is called Tove. */
 function strangeNames(text: string, script: string, records: readonly WorldRecord[]): string[] {

@@ -1,13 +1,23 @@
 import { readShapes, type Shapes } from '../pictures/references/kept-shapes'
 import { type FaceBox, findFaces } from './find-faces'
 
-/** Where the heads in a picture are, from left to right. Of somebody who looks away, only a picture that was drawn here tells. */
+/**
+ * Where the heads in a picture are, from left to right. One that was drawn here tells whom it shows, also of somebody who
+ * looks away, and that a window is no face.
+ */
 export async function findHeads({ picture }: { picture: string }): Promise<FaceBox[]> {
   const faces = await findFaces({ picture })
-  if (faces.length > 0) return faces
   const shapes = await readShapes(picture)
-  const head = shapes?.named === 'person' ? topOf(shapes) : undefined
-  return head ? [head] : []
+  if (!shapes?.named) return faces
+  if (shapes.named !== 'person') return []
+  const own = faces.filter((face) => isOfSubject(face, shapes))
+  const top = own.length > 0 ? undefined : topOf(shapes)
+  return top ? [top] : own
+}
+
+function isOfSubject({ x, y, width, height }: FaceBox, shapes: Shapes): boolean {
+  const [column, row] = [(x + width / 2) * shapes.width, (y + height / 2) * shapes.height].map(Math.floor)
+  return (shapes.subject[(row ?? 0) * shapes.width + (column ?? 0)] ?? 0) > 127
 }
 
 /** The upper seventh of the subject. */

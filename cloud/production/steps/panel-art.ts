@@ -1,5 +1,6 @@
 import { addImageTakes } from '@/frontend/lib/pages/image-takes'
 import { getLayerImageUrl } from '@/frontend/lib/pages/panels'
+import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { panelPictures } from '@/cloud/assistant/pictures/panel-pictures'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
 import { writtenText } from '../lay-out-chapter'
@@ -45,15 +46,23 @@ function wantedPictures(step: Step): WantedPicture[] {
   return Array.from(chapters.values()).flatMap((chapter) => {
     const cast = castOf(chapter, step)
     const meant = new Set(targets.map(({ panel }) => panel.id))
-    return panelPictures(chapter, book, writtenText(chapter, store))
+    const script = writtenText(chapter, store)
+    const titles = new Set(parsePanelScript(script).map(({ headerTitle }) => headerTitle))
+    return panelPictures(chapter, book, script)
       .filter(({ layerId, hasArt }) => meant.has(layerId) && (!hasArt || task.note))
       .map(({ layerId, picture }) => ({
         ...picture,
-        prompt: [wishFor(picture.prompt, cast), task.note].filter(Boolean).join('\n'),
+        prompt: [wishFor(withoutTitle(picture.prompt, titles), cast), task.note].filter(Boolean).join('\n'),
         // Whatever is paid for is found with the book, too.
         places: { galleries: [book.id], panel: { chapterId: chapter.id, layerId } },
       }))
   })
+}
+
+/** "The window" tells of a street seen from there, and would have a room drawn. */
+function withoutTitle(prompt: string, titles: ReadonlySet<string>): string {
+  const [title = '', ...body] = prompt.split('\n\n')
+  return body.length > 0 && titles.has(title) ? body.join('\n\n') : prompt
 }
 
 /** What is to be seen, without what is said: with those who speak, and at the place of the chapter. */

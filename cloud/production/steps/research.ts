@@ -1,13 +1,13 @@
-import { contextReferences, type SceneContext } from '@/frontend/lib/scenes/scene'
 import { readWorld, type WorldRecord } from '@/cloud/assistant/world/read-world'
 import { speaksOf } from '@/cloud/assistant/world/speaks-of'
 import { tieInWords } from '@/cloud/assistant/world/tie-in-words'
 import { paragraphsOf } from '@/cloud/making/talk/sentences'
-import { sentRecord, sentText } from '@/cloud/records/sent-values'
+import { sentText } from '@/cloud/records/sent-values'
+import { noteCast } from '../cast-of-part'
 import type { StepMaker } from '../step-maker'
 import { partsOf } from '../write-scripts'
 
-const lists = { character: 'characters', place: 'places', item: 'items' } as const
+const kinds = ['character', 'place', 'item']
 
 /** Whom and what a book is about, with all that is known of them, and what nobody has told yet. */
 export const research: StepMaker = {
@@ -16,7 +16,7 @@ export const research: StepMaker = {
     const told = [step.project, ...partsOf(step)]
       .map(({ fields }) => [fields.name, fields.title, fields.description].map(sentText).join('\n'))
       .join('\n')
-    const all = records.filter(({ kind }) => kind in lists)
+    const all = records.filter(({ kind }) => kinds.includes(kind))
     const named = all.filter((record) => speaksOf(told, record))
     const meant = named.length > 0 ? named : all.slice(0, 12)
     const ids = new Set(meant.map(({ id }) => id))
@@ -35,12 +35,8 @@ export const research: StepMaker = {
         : []),
       ...(open.length > 0 ? [`## Not told yet\n\n${open.map(({ name }) => `- ${name}`).join('\n')}`] : []),
     ].join('\n\n')
-    const listOf = (kind: keyof typeof lists) =>
-      named.filter((record) => record.kind === kind).map(({ id, name }) => ({ id, name }))
-    const references = { characters: listOf('character'), places: listOf('place'), items: listOf('item') }
     return {
       record: () => ({
-        output: { references },
         review: {
           title: 'References',
           ...(text ? { preview: { kind: 'text', text } } : { summary: 'Nothing is told of this world yet.' }),
@@ -54,13 +50,9 @@ export const research: StepMaker = {
     }
   },
 
-  /** Chapters for which nobody has noted any references get these. */
+  /** From now on, each chapter knows who takes part in it. */
   approve(step) {
-    const references = contextReferences(sentRecord(step.task.output.references))
-    for (const chapter of partsOf(step)) {
-      const context = chapter.fields.context as SceneContext
-      if (Object.values(context).flat().length === 0) step.store.change(chapter, { context: references })
-    }
+    for (const chapter of partsOf(step)) noteCast(chapter, step)
   },
 }
 
