@@ -48,7 +48,7 @@ const drawn = ['comic', 'manga'] as const
 const paper = ['book', ...drawn] as const
 
 /** In the order in which people are offered them. */
-export const productionStepCatalog: readonly ProductionStepKind[] = [
+const productionStepCatalog: readonly ProductionStepKind[] = [
   {
     kind: 'outline',
     label: 'Outline',
@@ -296,7 +296,7 @@ export function normalizePlanFormat(value: unknown): ProductionKind {
 }
 
 /** `script`, `script_2`, `script_3` and so on. */
-export function uniqueStepKey(kind: string, taken: readonly string[]): string {
+function uniqueStepKey(kind: string, taken: readonly string[]): string {
   const keys = new Set(taken)
   let key = kind
   for (let number = 2; keys.has(key); number++) key = `${kind}_${number}`
