@@ -185,7 +185,7 @@ test('money is counted before it is spent, and its lack uses up no attempt', asy
   expect((await send('GET', `${path}/costs/summary`)).body.data).toMatchObject({
     spent_usd: 3,
     reserved_usd: 0,
-    refunded_usd: 1,
+    refunded_usd: 0,
     remaining_usd: 1,
     forecast_usd: 4.5,
   })

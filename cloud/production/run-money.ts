@@ -11,6 +11,7 @@ export interface RunMoney {
   /** In dollars. */
   spent: number
   held: number
+  /** What was held for work that came to nothing. */
   returned: number
 }
 
@@ -18,7 +19,7 @@ export function moneyOf({ database }: Store, runId: string): RunMoney {
   return database
     .sql(
       `SELECT total(${costOfJob}) AS spent, total(${heldByJob}) AS held,
-         total(iif(ended_at IS NULL, 0, price - ${costOfJob})) AS returned
+         total(iif(jobs.status IN ('failed', 'canceled'), price, 0)) AS returned
        FROM production_jobs JOIN jobs ON jobs.id = job_id WHERE run_id = ?`,
     )
     .get(runId) as unknown as RunMoney
