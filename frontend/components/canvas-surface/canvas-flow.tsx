@@ -107,10 +107,17 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
       {...flow}
     >
       <Background id={`${flowId}-dots`} {...dots} />
-      <Controls showInteractive={false} fitViewOptions={fitViewOptions} onFitView={onFitView} />
+      <Controls
+        showInteractive={false}
+        fitViewOptions={onFitView ? ofNothing : fitViewOptions}
+        onFitView={onFitView}
+      />
       {children}
     </ReactFlow>
   )
 }
+
+/** The library's button always fits the view itself, and would do so after us. */
+const ofNothing = { nodes: [] }
 
 const isSelected = ({ selected }: Node | Edge) => selected === true
