@@ -36,7 +36,7 @@ export function NodeSettingsPanel({ node, onClose }: NodeSettingsPanelProps) {
   const subtitle = describeModel(kind, model, copy)
 
   const panel = useRef<HTMLElement>(null)
-  useEscapeLayer(panel, onClose)
+  // Before the panel gives up its keys, which would leave the focus to the dialog.
   useEffect(() => {
     const opener = document.activeElement as HTMLElement | null
     const element = panel.current
@@ -48,6 +48,7 @@ export function NodeSettingsPanel({ node, onClose }: NodeSettingsPanelProps) {
       if (isFree) opener?.focus({ preventScroll: true })
     }
   }, [])
+  useEscapeLayer(panel, onClose)
 
   return (
     <section
