@@ -1,13 +1,13 @@
-import { type KeyboardEvent, type RefObject, useEffect, useState } from 'react'
-import { isKeyTaken, shouldHandleShortcut } from '@/frontend/components/shortcuts/should-handle-shortcut'
+import { type RefObject, useEffect, useState } from 'react'
+import { keysWithin } from '@/frontend/components/shortcuts/keys-within'
 import { useSingleKeyShortcuts } from '@/frontend/components/shortcuts/single-key-shortcuts'
 import type { LayoutEditor } from './layout-editor'
 
-/** Answers the keys that are pressed within the editor, which lies in a dialog of its own. */
+/** Answers the keys that are pressed within the editor. */
 export function useLayoutKeys(editor: LayoutEditor) {
   const singleKeyEnabled = useSingleKeyShortcuts()
   const { setMode, selected, view, undo, redo, isLocked } = editor
-  const shortcuts: Record<string, () => void> = {
+  const shortcuts = {
     'mod+z': undo,
     'mod+shift+z': redo,
     w: () => setMode('translate'),
@@ -15,16 +15,7 @@ export function useLayoutKeys(editor: LayoutEditor) {
     r: () => setMode('scale'),
     f: () => view?.frame(selected?.id),
   }
-  return ({ nativeEvent: event, currentTarget, target }: KeyboardEvent) => {
-    // Open lists lie elsewhere in the page, though they belong to the editor.
-    if (isKeyTaken(event) || !(target instanceof Node && currentTarget.contains(target))) return
-    const combo = Object.keys(shortcuts).find((each) =>
-      shouldHandleShortcut({ event, combo: each, singleKeyEnabled }),
-    )
-    if (!combo) return
-    event.preventDefault()
-    if (!isLocked) shortcuts[combo]?.()
-  }
+  return keysWithin(isLocked ? {} : shortcuts, singleKeyEnabled)
 }
 
 /** Whether there is anything to see of an element. A workspace hides its editors, and keeps them. */
