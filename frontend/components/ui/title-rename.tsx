@@ -35,7 +35,8 @@ export function WorkspaceTitleRename({
   saving?: boolean
   kind: keyof typeof texts
   onDraftChange: (draft: string) => void
-  onStart: () => void
+  /** None while it can't be renamed. */
+  onStart?: () => void
   onSave: () => void
   onCancel: () => void
 }) {
@@ -53,9 +54,11 @@ export function WorkspaceTitleRename({
     return (
       <div className="flex min-w-0 items-center gap-1">
         <h1 className={`truncate ${headingClass}`}>{title}</h1>
-        <IconButton ref={renameButton} label={copy(text.rename)} onClick={onStart}>
-          <Pencil />
-        </IconButton>
+        {onStart && (
+          <IconButton ref={renameButton} label={copy(text.rename)} onClick={onStart}>
+            <Pencil />
+          </IconButton>
+        )}
       </div>
     )
   }

@@ -39,7 +39,7 @@ function WorkflowDialog({ isOpen, onClose, entityName, scopeRef }: WorkflowCanva
 
   const leave = () => {
     setLeaving(false)
-    workflow.say()
+    workflow.rest()
     onClose()
   }
   const close = () => {

@@ -22,6 +22,7 @@ import { NodeSettingsPanel } from './node-settings-panel'
 import { useSurroundingsBoard } from './node-surroundings'
 import { SaveTemplateDialog } from './save-template-dialog'
 import type { Naming } from './use-naming'
+import { useUndoSteps } from './use-undo-steps'
 import { WorkflowFlow } from './workflow-flow'
 import { WorkflowHeader } from './workflow-header'
 import { WorkflowTemplateBrowser } from './workflow-template-browser'
@@ -45,7 +46,10 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
   const isRunning = useIsWorkflowRunning(scope)
   const templates = useWorkflowTemplates()
   const [dialog, setDialog] = useState<'save template' | 'templates'>()
-  const [usedTemplates, setTemplates] = useState(0)
+  /** How often other cards have taken the place of all. */
+  const [replacements, setReplacements] = useState(0)
+  const showReplaced = () => setReplacements((count) => count + 1)
+  const steps = useUndoSteps(workflow, showReplaced)
   const [settingsId, setSettingsId] = useState<string>()
   const [libraryId, setLibraryId] = useState<string>()
   const settings = graph.nodes.find(({ id }) => id === settingsId)
@@ -61,12 +65,13 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
   const applyWorkflowTemplate = (template: WorkflowTemplate) => {
     setDialog(undefined)
     replaceGraph(instantiateTemplateGraph(template.graph, scope.entityType))
-    setTemplates((count) => count + 1)
+    showReplaced()
   }
 
   const actions = useSteadyFunctions<Omit<WorkflowCanvasContextValue, 'scope' | 'entityName'>>({
     ...board,
-    patchNode: (nodeId, patch) => workflow.edit((now) => patchNodes(now, new Map([[nodeId, patch]]))),
+    patchNode: (nodeId, patch) =>
+      workflow.edit((now) => patchNodes(now, new Map([[nodeId, patch]])), steps.stepOf(nodeId)),
     deleteNode: (nodeId) => deleteSteps(workflow, [nodeId]),
     runFrom: run,
     openSettings: (nodeId) => {
@@ -80,50 +85,54 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
 
   return (
     <WorkflowCanvasContext value={canvas}>
-      <WorkflowHeader
-        {...{ entityName, state, naming, isRunning, onClose }}
-        price={formatWorkflowTotal(sumWorkflowPrices(prices.values()), copy)}
-        isReading={list.isLoading}
-        canOpenTemplates={!templates.isLoading}
-        onRun={() => run()}
-        onOpenTemplates={() => setDialog('templates')}
-        onSaveAsTemplate={() => setDialog('save template')}
-        onClear={() => replaceGraph(EMPTY_WORKFLOW_GRAPH)}
-      />
-      <div
-        data-tembrel-fullscreen-modal="true"
-        data-no-sheet-drag=""
-        data-initial-focus
-        tabIndex={-1}
-        className="relative min-h-0 flex-1 outline-none"
-      >
-        {isLoaded ? (
-          <WorkflowFlow {...{ workflow, graph }} shown={usedTemplates} />
-        ) : (
-          // What is stored can't be told yet, and a run would store a second workflow beside it.
-          <ReadList
-            query={list}
-            isEmpty
-            waiting={copy('Loading workflow…')}
-            failed={copy('The workflow couldn’t be loaded.')}
-            empty={null}
-            className="h-full"
-          />
-        )}
-        {state.message && (
-          <p
-            role="alert"
-            className={cn(
-              'pointer-events-none absolute top-3 right-3 z-20 max-w-96 rounded-surface border border-fault/30 bg-popover px-4 py-3 text-ui-13 text-fault shadow-floating',
-              settings && 'md:right-103',
-            )}
-          >
-            {translateRunProblem(state.message, copy)}
-          </p>
-        )}
-        {settings && (
-          <NodeSettingsPanel key={settings.id} node={settings} onClose={() => setSettingsId(undefined)} />
-        )}
+      <div className="contents" {...steps.frame}>
+        <WorkflowHeader
+          {...{ entityName, state, naming, isRunning, onClose }}
+          price={formatWorkflowTotal(sumWorkflowPrices(prices.values()), copy)}
+          isReading={list.isLoading}
+          canOpenTemplates={!templates.isLoading}
+          onRun={() => run()}
+          onOpenTemplates={() => setDialog('templates')}
+          onSaveAsTemplate={() => setDialog('save template')}
+          onUndo={steps.undo}
+          onRedo={steps.redo}
+          onClear={() => replaceGraph(EMPTY_WORKFLOW_GRAPH)}
+        />
+        <div
+          data-tembrel-fullscreen-modal="true"
+          data-no-sheet-drag=""
+          data-initial-focus
+          tabIndex={-1}
+          className="relative min-h-0 flex-1 outline-none"
+        >
+          {isLoaded ? (
+            <WorkflowFlow {...{ workflow, graph }} shown={replacements} />
+          ) : (
+            // What is stored can't be told yet, and a run would store a second workflow beside it.
+            <ReadList
+              query={list}
+              isEmpty
+              waiting={copy('Loading workflow…')}
+              failed={copy('The workflow couldn’t be loaded.')}
+              empty={null}
+              className="h-full"
+            />
+          )}
+          {state.message && (
+            <p
+              role="alert"
+              className={cn(
+                'pointer-events-none absolute top-3 right-3 z-20 max-w-96 rounded-surface border border-fault/30 bg-popover px-4 py-3 text-ui-13 text-fault shadow-floating',
+                settings && 'md:right-103',
+              )}
+            >
+              {translateRunProblem(state.message, copy)}
+            </p>
+          )}
+          {settings && (
+            <NodeSettingsPanel key={settings.id} node={settings} onClose={() => setSettingsId(undefined)} />
+          )}
+        </div>
       </div>
       {library && <NodeLibrary node={library} onClose={() => setLibraryId(undefined)} />}
       {dialog === 'save template' && (

@@ -1,4 +1,4 @@
-import { Ellipsis, LayoutTemplate, Play, Save, Trash2, Workflow, X } from 'lucide-react'
+import { Ellipsis, LayoutTemplate, Play, Redo2, Save, Trash2, Undo2, Workflow, X } from 'lucide-react'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -7,6 +7,7 @@ import {
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
 import { studioModalHeaderClass, studioModalIconClass } from '@/frontend/components/ui/modal-shell'
+import { MenuShortcut } from '@/frontend/components/ui/menu-shortcut'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'
@@ -27,6 +28,8 @@ interface WorkflowHeaderProps {
   onRun: () => void
   onOpenTemplates: () => void
   onSaveAsTemplate: () => void
+  onUndo: () => void
+  onRedo: () => void
   onClear: () => void
   onClose: () => void
 }
@@ -50,7 +53,7 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
           title={title || defaultWorkflowTitle(entityName)}
           draft={naming.draft ?? ''}
           editing={naming.draft !== undefined}
-          onStart={naming.start}
+          onStart={isLoaded ? naming.start : undefined}
           onDraftChange={naming.write}
           onSave={naming.apply}
           onCancel={naming.cancel}
@@ -101,6 +104,16 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
               {copy('Save as template')}
             </DropdownMenuItem>
             <DropdownMenuSeparator />
+            <DropdownMenuItem disabled={!state.canUndo} onClick={header.onUndo}>
+              <Undo2 />
+              {copy('Undo')}
+              <MenuShortcut keys="⌘Z" />
+            </DropdownMenuItem>
+            <DropdownMenuItem disabled={!state.canRedo} onClick={header.onRedo}>
+              <Redo2 />
+              {copy('Redo')}
+              <MenuShortcut keys="⇧⌘Z" />
+            </DropdownMenuItem>
             <DropdownMenuItem disabled={isEmpty} onClick={header.onClear}>
               <Trash2 />
               {copy('Clear canvas')}

@@ -2,7 +2,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { forgetUnsavedForm } from '../autosave/unsaved-forms'
 import { queryClient } from '../cache/query-client'
-import { patchNodes } from './graph-edits'
+import { patchNodes, removeFromGraph } from './graph-edits'
 import { createOpenWorkflow } from './open-workflow'
 import { testGraph } from './test-workflow'
 import type { Workflow } from './workflow-graph'
@@ -153,4 +153,39 @@ test('a run sends what it began with, and giving up edits keeps what it has made
     ['Evening', 'Dawn'],
     true,
   ])
+})
+
+test('what people change can be undone, and what a run has made meanwhile stays', async () => {
+  workflow.edit(() => testGraph({ a: { kind: 'prompt' }, b: { kind: 'prompt', prompt: 'Dawn' } }))
+  for (const prompt of ['D', 'Du', 'Dusk']) {
+    workflow.edit((graph) => patchNodes(graph, new Map([['a', { prompt }]])), 'typing')
+  }
+  workflow.edit((graph) => removeFromGraph(graph, ['b']))
+  const run = workflow.run({ confirmedPrices: new Map() })
+  await goOn()
+  await run
+  workflow.undo()
+  const shown = () => workflow.getState().graph.nodes.map(({ data }) => [data.prompt, data.outputText])
+  expect(shown()).toEqual([
+    ['Dusk', 'Dusk'],
+    ['Dawn', undefined],
+  ])
+  workflow.undo()
+  expect(shown()[0]).toEqual([undefined, 'Dusk'])
+  workflow.redo()
+  expect(prompts()).toEqual(['Dusk', 'Dawn'])
+  workflow.take(theirs('not mine'))
+  workflow.discard()
+  expect([prompts(), workflow.getState().canUndo]).toEqual([['not mine'], false])
+})
+
+test('whoever has only looked at it finds it saved', async () => {
+  lay()
+  await workflow.save()
+  workflow.touch()
+  workflow.rest()
+  expect(workflow.getState().status).toBe('saved')
+  write('more')
+  workflow.rest()
+  expect([workflow.getState().status, workflow.hasEdits()]).toEqual(['unsaved', true])
 })

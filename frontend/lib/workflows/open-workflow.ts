@@ -6,6 +6,7 @@ import { sameValue } from '../cut-document/document-values'
 import { humanizeError } from '../errors/humanize'
 import { validateWorkflowConnection, type WorkflowConnection } from './connections'
 import { patchNodes } from './graph-edits'
+import { createGraphHistory } from './graph-history'
 import { normalizeWorkflowGraph } from './normalize-graph'
 import { applyImageModelSwitching } from './reference-images'
 import {
@@ -34,6 +35,8 @@ export interface OpenWorkflowState extends WorkflowDocument {
   status: PlainSaveStatus
   /** Why something wasn't done, in English. */
   message?: string
+  canUndo: boolean
+  canRedo: boolean
 }
 
 const empty: WorkflowDocument = { title: '', graph: EMPTY_WORKFLOW_GRAPH }
@@ -61,15 +64,22 @@ export function openWorkflow(scope: WorkflowScopeRef): OpenWorkflow {
 export function createOpenWorkflow(scope: WorkflowScopeRef) {
   const draftKey = `workflow/${scope.entityId}`
   const record = createWorkflowRecord(scope)
+  const history = createGraphHistory()
   let entityName = ''
   /** What the service holds, and what is on its way there. */
   let stored = empty
   let sent: WorkflowDocument | undefined
-  /** What the run under way has made so far. */
+  /** What the last run has made, also while it is under way. */
   const results = new Map<string, WorkflowRunPatch>()
 
   const autosave = createAutosave<WorkflowDocument>(empty, { delay: false, save: store })
-  const shown = createStore<OpenWorkflowState>()(() => ({ ...empty, isLoaded: false, status: 'saved' }))
+  const shown = createStore<OpenWorkflowState>()(() => ({
+    ...empty,
+    isLoaded: false,
+    status: 'saved',
+    canUndo: false,
+    canRedo: false,
+  }))
   const say = (message?: string) => shown.setState({ message })
 
   async function store(document: WorkflowDocument): Promise<void> {
@@ -87,17 +97,34 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
 
   autosave.subscribe(() => {
     const { value, status } = autosave.read()
-    shown.setState({ ...value, id: record.getId(), status: plainStatus(status) })
+    shown.setState({
+      ...value,
+      id: record.getId(),
+      status: plainStatus(status),
+      canUndo: history.canUndo(),
+      canRedo: history.canRedo(),
+    })
     if (isSameWork(value, stored)) forgetUnsavedForm(draftKey)
     else keepDraft(draftKey, value)
   })
 
   const read = () => autosave.read().value
   const write = (changes: Partial<WorkflowDocument>) => autosave.write({ ...read(), ...changes })
-  const edit = (change: (graph: WorkflowGraph) => WorkflowGraph) => {
+  const show = (next: WorkflowGraph) => {
+    const graph = settle(next)
+    if (graph !== read().graph) write({ graph })
+  }
+  /** Changes in a row with one key are undone together. */
+  const edit = (change: (graph: WorkflowGraph) => WorkflowGraph, key?: string) => {
     const { graph } = read()
-    const changed = settle(change(graph))
-    if (changed !== graph) write({ graph: changed })
+    const changed = change(graph)
+    if (changed === graph) return
+    history.record(graph, key)
+    show(changed)
+  }
+  const adopt = (document: WorkflowDocument) => {
+    if (!isSameWork(document, read())) history.forget()
+    autosave.adopt(document)
   }
 
   /** What would be left if nobody had edited anything since the last save. */
@@ -113,7 +140,7 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
     readGraph: () => read().graph,
     writeNodes: (patches) => {
       for (const [nodeId, patch] of patches) results.set(nodeId, { ...results.get(nodeId), ...patch })
-      edit((graph) => patchNodes(graph, patches))
+      show(patchNodes(read().graph, patches))
     },
     save,
   }
@@ -142,7 +169,7 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
         ? { title: first.title, graph: settle(normalizeWorkflowGraph(first.graph, scope.entityType)) }
         : empty
       const left = isFirst ? (unsavedForm(draftKey) as WorkflowDocument | undefined) : undefined
-      if (isUntouched && !isWorkflowRunning(scope)) autosave.adopt(stored)
+      if (isUntouched && !isWorkflowRunning(scope)) adopt(stored)
       if (left) write({ ...left, graph: settle(normalizeWorkflowGraph(left.graph, scope.entityType)) })
       shown.setState({ isLoaded: true, id: first?.id })
     },
@@ -150,6 +177,8 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
     nameAfter: (name: string) => void (entityName = name),
     rename: (title: string) => write({ title: title.trim() }),
     edit,
+    undo: () => show(history.undo(read().graph, results)),
+    redo: () => show(history.redo(read().graph, results)),
     /** Counts as unsaved, though nobody would miss it. */
     touch: () => write({}),
     connect(connection: WorkflowConnection) {
@@ -159,12 +188,18 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
       if (!problem) edit(() => ({ ...graph, edges }))
     },
     save,
+    /** Whoever has only looked at it finds it saved when they come back. */
+    rest() {
+      say()
+      const { value, status } = autosave.read()
+      if (status === 'unsaved' && isSameWork(value, stored)) autosave.adopt(value)
+    },
     /** Whether somebody has changed anything that isn't stored or on its way. */
     hasEdits: () => !isSameWork(read(), withoutEdits()),
     /** Gives up what was edited since the last save, and nothing that a run has made meanwhile. */
     discard() {
       const left = withoutEdits()
-      autosave.adopt(sent ?? stored)
+      adopt(sent ?? stored)
       if (isWorkflowRunning(scope)) autosave.write(left)
     },
     async run(order: WorkflowRunOrder) {
