@@ -114,6 +114,7 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
               {copy('Redo')}
               <MenuShortcut keys="⇧⌘Z" />
             </DropdownMenuItem>
+            <DropdownMenuSeparator />
             <DropdownMenuItem disabled={isEmpty} onClick={header.onClear}>
               <Trash2 />
               {copy('Clear canvas')}
