@@ -1,5 +1,5 @@
 import { text } from '../language/text'
-import { englishTranslator } from '../language/translator'
+import { englishTranslator, type StudioCopy } from '../language/translator'
 import { formatDollars } from '../pricing/format-price'
 import type { ProductionRole } from './production-plan'
 import type { ProductionRunStatus } from './production-run'
@@ -55,13 +55,26 @@ const labelKind = labelsFrom(kinds)
 export const productionKindLabel = (kind: string, copy = englishTranslator): string =>
   labelKind(kind.toLowerCase(), copy)
 
+/** A key of the service as it is read: `task_started` → `task started`. */
+export const inWords = (key: string): string => key.replace(/[_-]+/g, ' ')
+
 /** `needs_review` → `Needs Review`. */
 export const titleCaseKey = (key: string): string =>
-  key.replace(/[_-]+/g, ' ').replace(/(?<=^|\s)\S/g, (letter) => letter.toUpperCase())
+  inWords(key).replace(/(?<=^|\s)\S/g, (letter) => letter.toUpperCase())
 
 /** `$3.50 of $10.00`, or `$3.50 spent` where there is no budget. */
 export function formatBudget(spent: unknown, budget: unknown, copy = englishTranslator): string {
   const [used, limit] = [spent, budget].map(readAmount) as [number, number]
   const amount = formatDollars(used, copy, 2)
   return limit > 0 ? copy('{0} of {1}', amount, formatDollars(limit, copy, 2)) : copy('{0} spent', amount)
+}
+
+/** A date and a time as people write them; nothing for what is none. */
+export function momentLabel(time: string | undefined, { language }: StudioCopy, isTimeOnly = false): string {
+  const moment = new Date(time ?? '')
+  if (!Number.isFinite(moment.getTime())) return ''
+  return moment.toLocaleString(language, {
+    dateStyle: isTimeOnly ? undefined : 'medium',
+    timeStyle: 'short',
+  })
 }

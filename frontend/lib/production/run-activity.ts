@@ -34,6 +34,10 @@ export interface ProductionWorker {
   last_heartbeat?: string
 }
 
+/** Workers report every few seconds. */
+export const isWorkerHealthy = ({ last_heartbeat }: ProductionWorker, now: number): boolean =>
+  last_heartbeat !== undefined && now - Date.parse(last_heartbeat) < 90_000
+
 /** While a worker has one, nobody else writes to the same target. */
 export interface ProductionLease {
   id: string

@@ -1,3 +1,4 @@
+import { groupBy } from './group-by'
 import type { PlanNode } from './production-plan'
 import type { ProductionTask } from './production-task'
 import type { ProductionReviewItem } from './review-item'
@@ -50,8 +51,8 @@ export function matchStepWork(
   items: readonly ProductionReviewItem[],
 ): Map<PlanNode['key'], StepWork> {
   // A plan has few steps, and a comic thousands of tasks.
-  const tasksByKind = groupByKind(tasks)
-  const itemsByKind = groupByKind(items)
+  const tasksByKind = groupBy(tasks, ({ kind }) => kind)
+  const itemsByKind = groupBy(items, ({ kind }) => kind)
   return new Map(
     nodes.map((node) => {
       const isOwn = ({ target_type, target_id }: ProductionTask | ProductionReviewItem) =>
@@ -63,14 +64,4 @@ export function matchStepWork(
       return [node.key, { ...work, status: planStepStatus(work) }]
     }),
   )
-}
-
-function groupByKind<Work extends { kind: string }>(list: readonly Work[]): Map<string, Work[]> {
-  const groups = new Map<string, Work[]>()
-  for (const work of list) {
-    const group = groups.get(work.kind)
-    if (group) group.push(work)
-    else groups.set(work.kind, [work])
-  }
-  return groups
 }
