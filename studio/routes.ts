@@ -116,6 +116,34 @@ export const studioRoutes: StudioRoute[] = [
       'BookReadPage',
     ),
   },
+  {
+    path: '/studio/universes/:id/books/:projectId/production/:runId',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/production/[runId]/page'),
+      'BookProductionRunPage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/books/:projectId/production',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/production/page'),
+      'BookProductionListPage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/movies/:projectId/production/:runId',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/production/[runId]/page'),
+      'MovieProductionRunPage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/movies/:projectId/production',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/production/page'),
+      'MovieProductionListPage',
+    ),
+  },
   { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
   { path: '/studio/universes/:id/books', Screen: tabRedirectRoute('universe', 'books') },
   {

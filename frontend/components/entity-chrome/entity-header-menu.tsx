@@ -1,4 +1,15 @@
-import { Download, Ellipsis, Eye, Images, RefreshCw, Sparkles, Trash2, Upload, Workflow } from 'lucide-react'
+import {
+  Download,
+  Ellipsis,
+  Eye,
+  Factory,
+  Images,
+  RefreshCw,
+  Sparkles,
+  Trash2,
+  Upload,
+  Workflow,
+} from 'lucide-react'
 import { useState } from 'react'
 import { mediaFileExtension } from '@/frontend/components/media/gallery-files'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
@@ -33,9 +44,12 @@ export interface EntityHeaderMenuProps {
   onUpload?: () => void
   onGenerate?: () => void
   onOpenWorkflow?: () => void
+  onOpenFactory?: () => void
   onRefresh?: () => void
   onDelete?: () => void
 }
+
+const wideButtonClass = 'hidden w-auto gap-1.5 px-2 @min-[1260px]:inline-flex'
 
 /** What can be done with an entity and its profile picture. */
 export function EntityHeaderMenu({
@@ -46,12 +60,12 @@ export function EntityHeaderMenu({
   ...menu
 }: EntityHeaderMenuProps) {
   const { isUploading, isRefreshing, onView, onBrowse, onUpload, onGenerate } = menu
-  const { onOpenWorkflow, onRefresh, onDelete } = menu
+  const { onOpenWorkflow, onOpenFactory, onRefresh, onDelete } = menu
   const copy = useStudioCopy()
   const { downloadFile } = useMediaDownload()
   const [isOpen, setOpen] = useState(false)
   const hasPictureRows = Boolean(profileImage || onView || onBrowse || onUpload || onGenerate)
-  const hasPageRows = Boolean(onOpenWorkflow || onRefresh)
+  const hasPageRows = Boolean(onOpenWorkflow || onOpenFactory || onRefresh)
   if (!hasPictureRows && !hasPageRows && !onDelete) return null
 
   /** The menu gives the focus back first, or it would take it from the dialog that opens. */
@@ -67,17 +81,29 @@ export function EntityHeaderMenu({
 
   return (
     <ActionCluster tone={tone} data-onboarding-target={onboardingTargets.pageActions} className="shrink-0">
+      {/* In a narrow header, the menu alone has these. */}
       {onOpenWorkflow && (
-        // In a narrow header, the menu alone has it.
         <ActionClusterButton
           tone={tone}
           title={copy('Open workflow canvas')}
           aria-label={copy('Workflow')}
-          className="hidden w-auto gap-1.5 px-2 @min-[1260px]:inline-flex"
+          className={wideButtonClass}
           onClick={onOpenWorkflow}
         >
           <Workflow aria-hidden />
           <span className="text-ui-13 font-medium">{copy('Workflow')}</span>
+        </ActionClusterButton>
+      )}
+      {onOpenFactory && (
+        <ActionClusterButton
+          tone={tone}
+          title={copy('Open production factory')}
+          aria-label={copy('Factory')}
+          className={wideButtonClass}
+          onClick={onOpenFactory}
+        >
+          <Factory aria-hidden />
+          <span className="text-ui-13 font-medium">{copy('Factory')}</span>
         </ActionClusterButton>
       )}
       <DropdownMenu open={isOpen} onOpenChange={setOpen}>
@@ -129,6 +155,12 @@ export function EntityHeaderMenu({
             <DropdownMenuItem onClick={afterClosing(onOpenWorkflow)}>
               <Workflow />
               {copy('Open workflow canvas')}
+            </DropdownMenuItem>
+          )}
+          {onOpenFactory && (
+            <DropdownMenuItem onClick={afterClosing(onOpenFactory)}>
+              <Factory />
+              {copy('Open production factory')}
             </DropdownMenuItem>
           )}
           {onRefresh && (

@@ -62,6 +62,8 @@ export interface EntityHeaderProps {
   onGenerateProfile?: (url: string) => void | Promise<void>
   onUploadProfile?: (file: File) => void
   onBrowseProfile?: () => void
+  /** For those who may have whole productions made. */
+  onOpenFactory?: () => void
   onRefresh?: () => void
   onDelete?: () => void
   className?: string
@@ -133,6 +135,7 @@ export function EntityHeader({
         onUpload={on.onUploadProfile && triggerFileSelect}
         onGenerate={on.onGenerateProfile && (() => setGenerations((count) => count + 1))}
         onOpenWorkflow={workflowScope && (() => setWorkflow('open'))}
+        onOpenFactory={on.onOpenFactory}
         onRefresh={on.onRefresh}
         onDelete={on.onDelete}
       />

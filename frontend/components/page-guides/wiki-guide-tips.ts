@@ -1,6 +1,6 @@
-import { bookWorkGuideTexts } from '@/frontend/lib/guides/book-work-guide-texts'
 import { hasWiki, wikiSlugForRoute } from '@/frontend/lib/guides/contextual-wiki'
 import type { GuideStepText, PageGuide } from '@/frontend/lib/guides/page-guide'
+import { workGuideTexts } from '@/frontend/lib/guides/work-guide-texts'
 import { text } from '@/frontend/lib/language/text'
 
 /** What a guide ends with where the page's article says something that the guide of its kind can't know. */
@@ -91,7 +91,7 @@ export function withWikiGuideLinks(
   const slug = wikiSlugForRoute(path, tab, focus)
   // Assets shares its article with the galleries, but shows characters, places and items. Where a chapter is written or
   // read, nothing is laid out.
-  const isOther = guide.id === 'studio-assets-list' || bookWorkGuideTexts(path) !== undefined
+  const isOther = guide.id === 'studio-assets-list' || workGuideTexts(path) !== undefined
   const tip = isOther ? undefined : wikiGuideTips.get(slug)
   const steps = guide.steps.map((step, index) => ({
     ...(hasWiki && {

@@ -12,11 +12,12 @@ import type { Shelf } from '@/frontend/lib/projects/shelves'
 import { useProject } from '@/frontend/lib/projects/use-project'
 import { projectPageKinds } from './project-page-kinds'
 import type { ProjectParams, ProjectTabsProps } from './project-tabs'
-import { ProjectView } from './project-view'
+import { type FactoryProps, ProjectView } from './project-view'
 
 interface ProjectPageProps {
   shelf: Shelf
   Tabs: ComponentType<ProjectTabsProps>
+  Factory: ComponentType<FactoryProps>
 }
 
 /** The page of a movie or a book. */
@@ -26,7 +27,7 @@ export function ProjectPage(page: ProjectPageProps) {
   return <OneProjectPage key={`${id}/${projectId}`} params={{ id, projectId }} {...page} />
 }
 
-function OneProjectPage({ shelf, Tabs, params }: ProjectPageProps & { params: ProjectParams }) {
+function OneProjectPage({ shelf, params, ...parts }: ProjectPageProps & { params: ProjectParams }) {
   const copy = useStudioCopy()
   const router = useRouter()
   const query = useSearchParams()
@@ -80,7 +81,7 @@ function OneProjectPage({ shelf, Tabs, params }: ProjectPageProps & { params: Pr
         setDeleted(true)
         router.push(shelfHref)
       }}
-      Tabs={Tabs}
+      {...parts}
     />
   )
 }

@@ -22,3 +22,6 @@ export interface GuideStepText {
   title: string
   body: string
 }
+
+/** What the guide of a page says on which people work at length. */
+export type WorkGuideTexts = Record<'header' | 'actions' | 'content', GuideStepText>

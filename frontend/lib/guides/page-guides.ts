@@ -1,5 +1,4 @@
 import { text } from '../language/text'
-import { bookWorkGuideTexts } from './book-work-guide-texts'
 import { editorGuides } from './editor-guides'
 import { entityDetailGuideTexts } from './entity-detail-guide-texts'
 import { entityFormGuideTexts } from './entity-form-guide-texts'
@@ -8,6 +7,7 @@ import { listGuideTexts } from './list-guide-texts'
 import { onboardingTargets, type OnboardingTarget } from './onboarding-targets'
 import type { GuideStepText, PageGuide } from './page-guide'
 import { productGuides } from './product-guides'
+import { workGuideTexts } from './work-guide-texts'
 
 type StepName = 'header' | 'controls' | 'actions' | 'tabs' | 'content'
 type StepTexts = Partial<Record<StepName, GuideStepText>>
@@ -67,7 +67,7 @@ const anyPageTexts: StepTexts = {
 /** Every page has a guide. */
 export function resolvePageGuide(path: string): PageGuide {
   const { id, kind, title } = matchGuidePage(path)
-  const texts: StepTexts = stepTexts[id] ?? bookWorkGuideTexts(path) ?? anyPageTexts
+  const texts: StepTexts = stepTexts[id] ?? workGuideTexts(path) ?? anyPageTexts
   const steps = (stepPlans[kind] ?? anyPagePlan).flatMap(([stepId, target, name]) => {
     const text = texts[name]
     return text ? [{ id: stepId, target, ...text }] : []

@@ -68,4 +68,6 @@ export const englishTranslator = createTranslator({
   'Export of a production': 'Export',
   'Finished production': 'Complete',
   'Stage of the work': 'Stage',
+  'Operations of a run': 'Operations',
+  'Stale worker': 'Stale',
 })

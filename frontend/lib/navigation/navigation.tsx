@@ -21,6 +21,9 @@ export function usePathname() {
   return useLocation().pathname
 }
 
+/** Another one whenever an address is followed, even to the page that is open already. */
+export const useVisit = () => useLocation().key
+
 /** A new object only when the query text changes. */
 export function useSearchParams() {
   const { search } = useLocation()

@@ -4,6 +4,7 @@ import { PageHeaderWithBack, StudioPageHeader } from '@/frontend/components/ui/p
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useParams } from '@/frontend/lib/navigation/navigation'
@@ -112,7 +113,7 @@ export function ProductionRunListWorkspace({
           }}
         />
       )}
-      <section aria-label={copy('Production runs')}>
+      <section aria-label={copy('Production runs')} data-onboarding-target={onboardingTargets.pagePrimary}>
         <h2 id={runsTitle} className="mb-4 flex items-baseline gap-2 text-ui-18 font-semibold">
           {copy('Runs')}
           {runs.data && (

@@ -1,8 +1,7 @@
 import { text } from '../language/text'
-import type { GuideStepText } from './page-guide'
+import type { WorkGuideTexts } from './page-guide'
+import { productionGuideTexts } from './production-guide-texts'
 import { isStudioPage, normalizeStudioPath } from './studio-page-path'
-
-type BookWorkGuideTexts = Record<'header' | 'actions' | 'content', GuideStepText>
 
 const writing = {
   header: {
@@ -19,7 +18,9 @@ const writing = {
 
 const book = '/studio/universes/:id/books/:projectId'
 
-const guideTexts: Record<string, BookWorkGuideTexts> = {
+const guideTexts: Record<string, WorkGuideTexts> = {
+  '/studio/universes/:id/:shelf/:projectId/production': productionGuideTexts.runs,
+  '/studio/universes/:id/:shelf/:projectId/production/:runId': productionGuideTexts.run,
   [`${book}/chapters/:chapterId/write`]: {
     ...writing,
     content: {
@@ -56,8 +57,8 @@ const guideTexts: Record<string, BookWorkGuideTexts> = {
   },
 }
 
-/** For the pages on which a book is written and read. */
-export function bookWorkGuideTexts(path: string): BookWorkGuideTexts | undefined {
+/** For the pages on which books are written and read, and whole productions are made. */
+export function workGuideTexts(path: string): WorkGuideTexts | undefined {
   const page = normalizeStudioPath(path)
   return Object.entries(guideTexts).find(([pattern]) => isStudioPage(pattern, page))?.[1]
 }

@@ -1,0 +1,180 @@
+import { useState } from 'react'
+import { glideToTop } from '@/frontend/components/studio-layout/bring-into-view'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/ui/tabs'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { useRouter } from '@/frontend/lib/navigation/navigation'
+import type { ProductionRun } from '@/frontend/lib/production/production-run'
+import { productionStagesForPlan } from '@/frontend/lib/production/production-stages'
+import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
+import { useOpenPlan } from '@/frontend/lib/production/use-open-plan'
+import { useProductionReview } from '@/frontend/lib/production/use-production-queries'
+import type { ProductionWorkspaceData } from '@/frontend/lib/production/use-production-run-monitor'
+import { ProductionPlanEditor } from '../plan/production-plan-editor'
+import { PlanStepReviewPanel } from '../review/plan-step-review-panel'
+import { ProductionReviewQueue } from '../review/production-review-queue'
+import { RunHeader } from './run-header'
+import { RunHero } from './run-hero'
+import { RunMenu } from './run-menu'
+import type { RunPlace } from './run-place'
+import { TechnicalTab } from './technical-tab'
+import { useEndingRun } from './use-ending-run'
+import { useLeavingRun } from './use-leaving-run'
+import { type RunTab, useRunCommands } from './use-run-commands'
+import { useRunOverview } from './use-run-overview'
+
+const tabs: readonly { tab: RunTab; label: string }[] = [
+  { tab: 'progress', label: text('Overview') },
+  { tab: 'plan', label: text('Plan') },
+  { tab: 'technical', label: text('Technical') },
+]
+
+const queueId = 'factory-review'
+
+interface OpenRunProps {
+  place: RunPlace
+  run: ProductionRun
+  data: ProductionWorkspaceData
+  onBack?: () => void
+}
+
+export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
+  const copy = useStudioCopy()
+  const router = useRouter()
+  const { universeId, projectId, runId, shelf } = place
+  const [tab, setTab] = useState<RunTab>('progress')
+  const [taskId, setTaskId] = useState('')
+  const review = useProductionReview(universeId, projectId, runId, shelf)
+  const items = review.data?.items ?? []
+  const ready = items.filter(({ review_status }) => review_status === 'ready_for_review')
+  const plan = useOpenPlan(universeId, projectId, runId, shelf, data.plan.data)
+  const overview = useRunOverview(place, run, data, items)
+  const commands = useRunCommands({ place, run, data, plan, onOpenTab: setTab, onSelectTask: setTaskId })
+
+  const runsHref = `${place.projectPath}/production`
+  const openRuns = () => router.push(runsHref)
+  const { leaveRun, question } = useLeavingRun()
+  const ending = useEndingRun(place, run, () => {
+    plan.discard()
+    if (onBack) onBack()
+    else openRuns()
+  })
+  const failures = new Set([ending.failure, ...commands.failures].flatMap((said) => said || []))
+
+  const obey = (action: Extract<OutcomeAction, { kind: 'command' }>) => {
+    if (action.id === 'publish') void commands.publish()
+    if (action.id === 'start') void commands.changeStatus('active')
+    if (action.id === 'approve-edit' && action.gateId) void commands.approveGate(action.gateId)
+    if (action.id === 'review') {
+      setTab('progress')
+      requestAnimationFrame(() => {
+        const queue = document.getElementById(queueId)
+        if (queue) glideToTop(queue)
+      })
+    }
+  }
+  const controls = {
+    note: commands.note,
+    setNote: commands.setNote,
+    pendingItemId: commands.pendingItemId,
+    pendingTaskId: commands.pendingTaskId,
+    onAction: (...decision: Parameters<typeof commands.judge>) => void commands.judge(...decision),
+    onOpenAdvanced(id: string) {
+      setTaskId(id)
+      setTab('technical')
+    },
+  }
+  const stages = productionStagesForPlan(data.plan.data?.nodes ?? [], run.production_kind)
+  return (
+    <div className="@container space-y-6">
+      <RunHeader
+        run={run}
+        runsHref={runsHref}
+        onBack={onBack}
+        onOpenRuns={openRuns}
+        onLeave={(leave) => leaveRun(plan, leave)}
+        menu={
+          <RunMenu
+            run={run}
+            planStatus={data.plan.data?.status}
+            commands={commands}
+            onOpenTab={setTab}
+            onCancel={ending.askCancel}
+            onDelete={ending.askDelete}
+          />
+        }
+      />
+      {data.run.error ? (
+        <UnreadNotice query={data.run}>{copy('This may be out of date.')}</UnreadNotice>
+      ) : null}
+      {Array.from(failures, (said) => (
+        <p key={said} role="alert" className="text-ui-13 wrap-anywhere text-fault">
+          {copy(said)}
+        </p>
+      ))}
+      <RunHero
+        place={place}
+        run={run}
+        stages={stages}
+        overview={overview}
+        busy={commands.isBusy}
+        isOverBudget={commands.lastEstimate?.hard_stop ?? false}
+        onCommand={obey}
+      />
+      <Tabs value={tab} onValueChange={(next) => setTab(next as RunTab)}>
+        <TabsList aria-label={copy('Run surfaces')} className="mb-5">
+          {tabs.map((one) => (
+            <TabsTrigger key={one.tab} value={one.tab}>
+              {copy(one.label)}
+            </TabsTrigger>
+          ))}
+        </TabsList>
+        <div data-onboarding-target={onboardingTargets.pagePrimary}>
+          <TabsContent value="progress">
+            {review.error ? (
+              <UnreadNotice query={review}>
+                {copy('What waits for your review couldn’t be loaded.')}
+              </UnreadNotice>
+            ) : null}
+            {ready.length > 0 && (
+              <section id={queueId} aria-labelledby={`${queueId}-title`} className="scroll-mt-20">
+                <h2 id={`${queueId}-title`} className="mb-4 text-ui-18">
+                  {copy('Waiting on you')}
+                </h2>
+                <ProductionReviewQueue
+                  compact
+                  deliverables={ready}
+                  guidance={overview.outcome.title}
+                  {...controls}
+                />
+              </section>
+            )}
+          </TabsContent>
+          <TabsContent value="plan">
+            <ProductionPlanEditor
+              data={data}
+              plan={plan}
+              reviewItems={items}
+              renderReview={(work) => <PlanStepReviewPanel matches={work} {...controls} />}
+            />
+          </TabsContent>
+          <TabsContent value="technical">
+            <TechnicalTab
+              place={place}
+              run={run}
+              data={data}
+              stages={stages}
+              commands={commands}
+              selectedTaskId={taskId}
+              onSelectTask={setTaskId}
+            />
+          </TabsContent>
+        </div>
+      </Tabs>
+      {ending.dialogs}
+      {question}
+    </div>
+  )
+}

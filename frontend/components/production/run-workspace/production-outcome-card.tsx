@@ -1,0 +1,44 @@
+import type { ComponentProps } from 'react'
+import { MediaFrame } from '@/frontend/components/media/media-frame'
+import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { LatestPicture } from '@/frontend/lib/production/artifact-previews'
+import { titleCaseKey } from '@/frontend/lib/production/production-labels'
+import type { RunOutcome } from '@/frontend/lib/production/run-outcome'
+import { OutcomeActionButtons } from './outcome-action-buttons'
+
+interface ProductionOutcomeCardProps extends Omit<ComponentProps<typeof OutcomeActionButtons>, 'actions'> {
+  outcome: RunOutcome
+  /** The newest picture that was made. */
+  preview?: LatestPicture
+}
+
+/** Says what a run does and whether it needs a person. */
+export function ProductionOutcomeCard({ outcome, preview, ...buttons }: ProductionOutcomeCardProps) {
+  const copy = useStudioCopy()
+  const { tone, kicker, title, detail, actions } = outcome
+  return (
+    <section
+      aria-label={copy('Production status')}
+      className="grid items-center gap-6 rounded-surface border border-hairline bg-surface-1 p-5 sm:p-6 @3xl:grid-cols-[minmax(0,1fr)_auto]"
+    >
+      <div className="min-w-0 space-y-3">
+        {/* It changes by itself, while somebody looks elsewhere. */}
+        <div role="status" className="space-y-1.5">
+          <StatusDot tone={tone} label={kicker} />
+          <h2 className="text-ui-24 text-balance wrap-anywhere">{title}</h2>
+          {detail && <p className="max-w-[64ch] text-ui-13 text-pretty text-ink-2">{detail}</p>}
+        </div>
+        <OutcomeActionButtons actions={actions} {...buttons} />
+      </div>
+      {preview && (
+        <figure className="w-full @3xl:w-72">
+          <MediaFrame src={preview.url} alt={preview.label} />
+          <figcaption className="mt-1.5 text-ui-12 text-ink-2">
+            {copy('Latest: {0}', titleCaseKey(preview.label))}
+          </figcaption>
+        </figure>
+      )}
+    </section>
+  )
+}

@@ -1,0 +1,84 @@
+import { useState } from 'react'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { finalCutMetaLine } from '@/frontend/lib/cuts/final-cut-meta-line'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { formatBudget, momentLabel } from '@/frontend/lib/production/production-labels'
+import type { ProductionRun } from '@/frontend/lib/production/production-run'
+import { productionStageSteps } from '@/frontend/lib/production/production-stages'
+import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
+import { FinishedMovieCard } from './finished-movie-card'
+import { ProductionOutcomeCard } from './production-outcome-card'
+import { ProductionStageStrip } from './production-stage-strip'
+import type { RunPlace } from './run-place'
+import type { useRunOverview } from './use-run-overview'
+
+const FinalCutLineagePanel = lazyScreen(
+  () => import('@/frontend/components/final-cuts/final-cut-lineage-panel'),
+  'FinalCutLineagePanel',
+  '',
+)
+
+interface RunHeroProps {
+  place: RunPlace
+  run: ProductionRun
+  stages: readonly string[]
+  overview: ReturnType<typeof useRunOverview>
+  busy: boolean
+  /** Whether the plan costs more than may be spent. */
+  isOverBudget: boolean
+  onCommand: (action: Extract<OutcomeAction, { kind: 'command' }>) => void
+}
+
+/** What a run needs, or the film that it has made. */
+export function RunHero({ place, run, stages, overview, busy, isOverBudget, onCommand }: RunHeroProps) {
+  const copy = useStudioCopy()
+  const [isExplained, setExplained] = useState(false)
+  const { outcome, isExported, latestPicture, finalCutId, finalCut } = overview
+  const { stage, status, production_kind: kind } = run
+  const steps = productionStageSteps(stages, stage, isExported ? 'complete' : status, kind, copy)
+  const cost = (
+    <p className="flex gap-3 text-ui-13 text-ink-2 tabular-nums">
+      {formatBudget(run.spent_usd, run.budget_usd, copy)}
+      {isOverBudget && <span className="text-fault">{copy('Over budget')}</span>}
+    </p>
+  )
+  if (!isExported) {
+    return (
+      <div className="space-y-4">
+        <ProductionOutcomeCard outcome={outcome} busy={busy} onCommand={onCommand} preview={latestPicture} />
+        <div className="flex flex-wrap items-center justify-between gap-x-8 gap-y-2">
+          <ProductionStageStrip steps={steps} />
+          {cost}
+        </div>
+      </div>
+    )
+  }
+  const name = finalCut?.name || run.name
+  return (
+    <>
+      <FinishedMovieCard
+        name={name}
+        src={finalCut?.file_url}
+        poster={finalCut?.thumbnail}
+        meta={finalCut && finalCutMetaLine(finalCut, undefined, copy.language)}
+        actions={outcome.actions}
+        onDetails={finalCutId ? () => setExplained(true) : undefined}
+      >
+        <ProductionStageStrip steps={steps} vertical />
+        {cost}
+      </FinishedMovieCard>
+      {isExplained && finalCut && (
+        <FinalCutLineagePanel
+          isOpen
+          onClose={() => setExplained(false)}
+          universeId={place.universeId}
+          projectId={place.projectId}
+          finalCutId={finalCutId}
+          finalCutName={name}
+          isExport={finalCut.original_cut_id !== ''}
+          exportedAt={momentLabel(finalCut.created_at, copy)}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,72 @@
+import { useMemo } from 'react'
+import { useFinalCut } from '@/frontend/lib/cuts/use-final-cuts'
+import { latestImageArtifact } from '@/frontend/lib/production/artifact-previews'
+import { deriveMovieEditState, type MovieEditState } from '@/frontend/lib/production/movie-edit-state'
+import type { ProductionRun } from '@/frontend/lib/production/production-run'
+import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
+import { deriveRunOutcome, findStuckTask } from '@/frontend/lib/production/run-outcome'
+import { sequenceLinks } from '@/frontend/lib/production/sequence-links'
+import { useMovieArtifactReadiness } from '@/frontend/lib/production/use-production-queries'
+import type { ProductionWorkspaceData } from '@/frontend/lib/production/use-production-run-monitor'
+import type { RunPlace } from './run-place'
+
+const none: never[] = []
+
+/** What all that is known of a run comes to: where it stands, and the film that it has made. */
+export function useRunOverview(
+  { universeId, projectId, runId, shelf, projectPath }: RunPlace,
+  run: ProductionRun,
+  data: ProductionWorkspaceData,
+  reviewItems: readonly ProductionReviewItem[],
+) {
+  const isMovie = shelf === 'movie'
+  const tasks = data.tasks.data ?? none
+  const gates = data.gates.data ?? none
+  const { data: readiness } = useMovieArtifactReadiness(universeId, projectId, runId, isMovie)
+
+  const { editState, links, stuckTask } = useMemo(() => {
+    const movie = { universeId, projectId }
+    const sequence = sequenceLinks(tasks, run, movie, `${projectPath}/production/${runId}`)
+    return {
+      links: sequence,
+      editState: withClipReview(deriveMovieEditState(tasks, movie, gates, readiness), sequence.clips),
+      stuckTask: findStuckTask(tasks),
+    }
+  }, [tasks, run, gates, readiness, universeId, projectId, projectPath, runId])
+
+  const outcome = deriveRunOutcome({
+    kind: run.production_kind,
+    runStatus: run.status,
+    planStatus: data.plan.data?.status,
+    stage: run.stage,
+    editState,
+    sequenceReview: {
+      state: links.waitingState,
+      href: links.sequence ?? projectPath,
+      atlasHref: links.atlas,
+    },
+    reviewItems,
+    stuckTask,
+    projectPath,
+  })
+  const isExported = outcome.state === 'exported'
+  const isOpen = outcome.state === 'working' || outcome.state === 'attention'
+  const artifacts = data.artifacts.data ?? none
+  const latestPicture = useMemo(() => latestImageArtifact(artifacts), [artifacts])
+  const exportTask = tasks.find(({ kind }) => kind === 'export')
+  const finalCutId =
+    (isMovie && isExported && (readiness?.export.final_cut_id ?? exportTask?.output.final_cut_id)) || ''
+  return {
+    outcome,
+    isExported,
+    latestPicture: isOpen ? latestPicture : undefined,
+    finalCutId,
+    finalCut: useFinalCut(universeId, projectId, finalCutId).data,
+  }
+}
+
+/** Clips are approved where the scene's Shots are. */
+function withClipReview(state: MovieEditState | undefined, href?: string): MovieEditState | undefined {
+  if (state?.state !== 'WAITING_FOR_TAKE_READINESS' || !href) return state
+  return { ...state, actions: [{ label: 'Review clips', href }, ...state.actions] }
+}
