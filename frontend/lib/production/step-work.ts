@@ -35,12 +35,11 @@ const reviewStatuses: Readonly<Record<string, PlanStepStatus>> = {
 
 /** A step is complete when nothing of it is left to do. What was canceled isn't done, but nobody does it any more. */
 export function planStepStatus({ tasks, items }: Pick<StepWork, 'tasks' | 'items'>): PlanStepStatus {
-  const met = new Set([
-    ...tasks
-      .filter(({ status }) => status !== 'canceled')
-      .map(({ status }) => taskStatuses[status] ?? 'pending'),
-    ...items.map(({ review_status }) => reviewStatuses[review_status] ?? 'pending'),
-  ])
+  const met = new Set<PlanStepStatus>()
+  for (const { status } of tasks) {
+    if (status !== 'canceled') met.add(taskStatuses[status] ?? 'pending')
+  }
+  for (const { review_status } of items) met.add(reviewStatuses[review_status] ?? 'pending')
   return statuses.find((status) => met.has(status)) ?? 'pending'
 }
 
@@ -55,12 +54,12 @@ export function matchStepWork(
   const itemsByKind = groupBy(items, ({ kind }) => kind)
   return new Map(
     nodes.map((node) => {
-      const isOwn = ({ target_type, target_id }: ProductionTask | ProductionReviewItem) =>
-        !node.target_id || (target_type === node.target_type && target_id === node.target_id)
-      const work = {
-        tasks: (tasksByKind.get(node.kind) ?? []).filter(isOwn),
-        items: (itemsByKind.get(node.kind) ?? []).filter(isOwn),
-      }
+      const { target_type, target_id } = node
+      const ownOf = <Work extends ProductionTask | ProductionReviewItem>(list: Work[] = []) =>
+        target_id
+          ? list.filter((work) => work.target_type === target_type && work.target_id === target_id)
+          : list
+      const work = { tasks: ownOf(tasksByKind.get(node.kind)), items: ownOf(itemsByKind.get(node.kind)) }
       return [node.key, { ...work, status: planStepStatus(work) }]
     }),
   )

@@ -39,10 +39,11 @@ export const buildStepCards = (
 
 const arrow = { type: MarkerType.ArrowClosed, width: 16, height: 16 }
 
-export const buildStepLinks = ({ edges }: PlanSteps): readonly Edge[] =>
+export const buildStepLinks = ({ edges }: PlanSteps, selectable: boolean): readonly Edge[] =>
   edges.map(({ id, from, to }, index) => ({
     id: id ?? `${from}->${to}-${index}`,
     source: from,
     target: to,
     markerEnd: arrow,
+    selectable,
   }))

@@ -36,7 +36,7 @@ interface PlanCanvasProps {
   format: ProductionKind
   /** Without it, the plan can only be looked at. */
   onEdit?: (change: (steps: PlanSteps) => PlanSteps) => void
-  /** What is made by each step, by its key. */
+  /** What is made by each step, by its key; empty while nobody knows. */
   work: ReadonlyMap<string, StepWork>
   renderReview: (work: StepWork) => ReactNode
 }
@@ -74,9 +74,11 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
     () => buildStepCards(steps, { selectedKey, work, onRemove }),
     [steps, selectedKey, work, onRemove],
   )
-  const links = useMemo(() => buildStepLinks(steps), [steps])
+  const isEditable = Boolean(onEdit)
+  const links = useMemo(() => buildStepLinks(steps, isEditable), [steps, isEditable])
   const step = steps.nodes.find(({ key }) => key === selectedKey)
   const entry = step && stepCatalogEntry(step.kind)
+  const stepWork = step && work.get(step.key)
 
   const add = (kind: unknown, place: { x: number; y: number }) => {
     if (typeof kind !== 'string') return
@@ -123,10 +125,9 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
         fitViewOptions={fitted}
         minZoom={0.35}
         maxZoom={1.5}
-        nodesDraggable={Boolean(onEdit)}
-        nodesConnectable={Boolean(onEdit)}
-        edgesFocusable={Boolean(onEdit)}
-        elementsSelectable
+        nodesDraggable={isEditable}
+        nodesConnectable={isEditable}
+        edgesFocusable={isEditable}
         onSelectionChange={({ nodes }) => setSelectedKey(nodes.at(0)?.id)}
         onLaid={(places) => onEdit?.((now) => moveSteps(now, places))}
         onConnect={({ source, target }) => onEdit?.((now) => linkSteps(now, { from: source, to: target }))}
@@ -166,7 +167,7 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
           onChange={onEdit && ((changes) => onEdit((now) => changeStep(now, step.key, changes)))}
           onRemove={() => remove([step.key])}
         >
-          {!onEdit && renderReview(work.get(step.key) ?? { tasks: [], items: [], status: 'pending' })}
+          {!onEdit && stepWork && renderReview(stepWork)}
         </PlanStepInspector>
       )}
       {menu && (

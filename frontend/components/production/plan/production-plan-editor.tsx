@@ -3,6 +3,7 @@ import { type ReactNode, useMemo } from 'react'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { OpenPlan } from '@/frontend/lib/production/open-plan'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
@@ -22,16 +23,16 @@ interface ProductionPlanEditorProps {
   renderReview: (work: StepWork) => ReactNode
 }
 
-const noTasks: never[] = []
+const unknownWork: ReadonlyMap<string, StepWork> = new Map()
 
 /** The plan of a run: to be arranged while it is a draft, and from then on a map of what is made. */
 export function ProductionPlanEditor({ data, plan, reviewItems, renderReview }: ProductionPlanEditorProps) {
   const copy = useStudioCopy()
   const state = usePlanState(plan)
   const { stored, steps, problems, status } = state
-  const tasks = data.tasks.data ?? noTasks
+  const { data: tasks } = data.tasks
   const work = useMemo(
-    () => matchStepWork(steps.nodes, tasks, reviewItems),
+    () => (tasks ? matchStepWork(steps.nodes, tasks, reviewItems) : unknownWork),
     [steps.nodes, tasks, reviewItems],
   )
 
@@ -86,6 +87,7 @@ export function ProductionPlanEditor({ data, plan, reviewItems, renderReview }: 
         </p>
       )}
       <PlanConflict plan={plan} />
+      {!isDraft && data.tasks.error && <UnreadNotice query={data.tasks} />}
       <ProductionPlanCanvasView
         steps={steps}
         format={normalizePlanFormat(

@@ -32,7 +32,13 @@ interface ProductionRunListWorkspaceProps {
 }
 
 /** All productions of a movie or a book, and the way to a new one. */
-export function ProductionRunListWorkspace({
+export function ProductionRunListWorkspace(props: ProductionRunListWorkspaceProps) {
+  const { projectId } = useParams<'projectId'>()
+  // What was typed for one project isn't meant for the next.
+  return <ProjectRuns key={projectId} {...props} />
+}
+
+function ProjectRuns({
   shelf,
   projectFormat,
   entityName,
