@@ -15,7 +15,7 @@ import { sentText } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Step } from './step-maker'
-import { titleOf } from './write-scripts'
+import { givenTitle } from './part-title'
 
 export const pagesOf = ({ fields }: StoredRecord): ChapterPage[] =>
   normalizeEach(fields.pages, normalizePage).toSorted((one, other) => one.order - other.order)
@@ -50,7 +50,7 @@ export function layOutChapter(
     : layOutProse(
         {
           text: written,
-          title: titleOf(chapter),
+          title: givenTitle(chapter),
           number: store.children('chapter', book).findIndex(({ id }) => id === chapter.id) + 1,
         },
         design,

@@ -3,9 +3,12 @@ import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 
-/** What a scene or a chapter is called. Without a name, its number tells it from the others. */
-export function titleOf({ kind, fields, position }: StoredRecord): string {
+/** The name that a scene or a chapter was given. */
+export function givenTitle({ fields }: Pick<StoredRecord, 'fields'>): string {
   const title = sentText(fields.title)
-  const isNamed = title && title !== untitledScene && title !== untitledChapter
-  return isNamed ? title : `${kind === 'scene' ? 'Scene' : 'Chapter'} ${position + 1}`
+  return title === untitledScene || title === untitledChapter ? '' : title
 }
+
+/** What it is called. Without a name, its number tells it from the others. */
+export const titleOf = (part: StoredRecord): string =>
+  givenTitle(part) || `${part.kind === 'scene' ? 'Scene' : 'Chapter'} ${part.position + 1}`

@@ -23,13 +23,16 @@ const models: Record<GenerationStrategy, string> = {
   speed: FLUX_FAST_TEXT_TO_IMAGE_MODEL,
 }
 
+/** In dollars: twice what a picture usually costs from models that are billed by use. */
+const mostForPicture = 0.15
+
 /** The request by which people ask for such a picture. */
-const requestFor = (picture: WantedPicture, { config }: Step): Fields =>
-  generationTools.generate_image.request({
-    ...picture,
-    references: [],
-    model: models[config.generation_strategy],
-  }).body
+function requestFor(picture: WantedPicture, { config }: Step): Fields {
+  const model = models[config.generation_strategy]
+  const { body } = generationTools.generate_image.request({ ...picture, references: [], model })
+  const isBilledByUse = 'max_cost_usd' in body.settings
+  return isBilledByUse ? { ...body, settings: { ...body.settings, max_cost_usd: mostForPicture } } : body
+}
 
 /** What is held for pictures before a turn. Once they are begun, each is a job that is paid by itself. */
 export function priceOfPictures(step: Step, count = 1): number {

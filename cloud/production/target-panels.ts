@@ -1,3 +1,4 @@
+import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import type { Panel } from '@/frontend/lib/pages/panel-layouts'
 import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
@@ -43,12 +44,16 @@ export function targetPanels(step: Step): TargetPanel[] {
 export const nameOfPage = (title: string, { number }: Pick<TargetPage, 'number'>) =>
   `${title}, page ${number}`
 
-/** Changes pages as they are stored by now; people may have gone on with the others. */
-export function changePages(
-  chapterId: string,
+/** Changes a page as it is stored by now; people may have gone on with the others. */
+export function changePage(
+  { chapter, page }: Pick<TargetPage, 'chapter' | 'page'>,
   change: (page: ChapterPage) => ChapterPage,
   { store }: Pick<Step, 'store'>,
 ): void {
-  const chapter = store.find('chapter', chapterId)
-  if (chapter) store.change(chapter, { pages: pagesOf(chapter).map(change) })
+  const present = store.find('chapter', chapter.id)
+  if (!present) return
+  const pages = (present.fields.pages as ChapterPage[]).map((one) =>
+    one.id === page.id ? change(normalizePage(one)) : one,
+  )
+  store.change(present, { pages })
 }

@@ -1,10 +1,10 @@
 import { text } from '@/frontend/lib/language/text'
-import { chapterTitle, untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { approveScript, saveScriptVersion, writtenByPeople } from '../families/scripts'
 import { sentText, sentTexts } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import { type Cast, castOf, eventOf, noteCast } from './cast-of-part'
+import { givenTitle, titleOf } from './part-title'
 import type { Step, StepMaker } from './step-maker'
 import { priceOfTexts, textWriter } from './write-text'
 
@@ -12,9 +12,6 @@ export type Write = ReturnType<typeof textWriter>['write']
 
 /** The scenes or chapters that a task works on: its own, or all of the run. */
 export const partsOf = ({ part, parts }: Step): StoredRecord[] => (part ? [part] : parts)
-
-export const titleOf = ({ kind, fields }: StoredRecord): string =>
-  kind === 'chapter' ? chapterTitle({ title: sentText(fields.title) }) : sentText(fields.title)
 
 interface Written {
   part: StoredRecord
@@ -56,8 +53,7 @@ export function scriptMaker(
         }
         const cast = castOf(part, step)
         const event = eventOf(part, cast, step)
-        const isNamed = part.kind === 'scene' || titleOf(part) !== untitledChapter
-        const title = isNamed ? titleOf(part) : write({ kind: 'title', context: event })
+        const title = givenTitle(part) || write({ kind: 'title', context: event })
         const assignment = { part, title, cast, event, former: sentText(former?.fields.content) }
         return { part, title, content: writeNew(assignment, write, step) }
       })
@@ -101,8 +97,7 @@ export function scriptMaker(
         if (!owner) continue
         if (version.fields.status !== 'approved') approveScript(version, owner, store)
         const { [owner.id]: title } = (task.output.titles ?? {}) as Record<string, string>
-        const isUntitled = owner.kind === 'chapter' && titleOf(owner) === untitledChapter
-        if (title && isUntitled) store.change(owner, { title })
+        if (title && !givenTitle(owner)) store.change(owner, { title })
         noteCast(owner, step)
       }
     },

@@ -10,7 +10,8 @@ import { castOf, eventOf, nameOf } from '../cast-of-part'
 import { pagesOf } from '../lay-out-chapter'
 import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
-import { partsOf, titleOf } from '../write-scripts'
+import { titleOf } from '../part-title'
+import { partsOf } from '../write-scripts'
 
 /** A picture for each chapter, in the frame that its opening has for one, or else on a page of its own. */
 export const illustration: StepMaker = {

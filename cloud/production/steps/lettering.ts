@@ -2,8 +2,8 @@ import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { type LetteredPage, letterPage } from '../letter-page'
 import { paintPages } from '../paint-pages'
 import type { StepMaker } from '../step-maker'
-import { changePages, nameOfPage, targetPages } from '../target-panels'
-import { titleOf } from '../write-scripts'
+import { changePage, nameOfPage, targetPages } from '../target-panels'
+import { titleOf } from '../part-title'
 
 /** Writes what the script says into bubbles. Panels that people have lettered stay as they are. */
 export const lettering: StepMaker = {
@@ -14,13 +14,13 @@ export const lettering: StepMaker = {
     const preview = await paintPages(painted, work)
     return {
       record() {
-        for (const { chapter, page, added, removed } of pages) {
+        for (const { added, removed, ...target } of pages) {
           if (added.length + removed.size === 0) continue
-          const letter = (present: ChapterPage): ChapterPage => ({
-            ...present,
-            layers: [...present.layers.filter(({ id }) => !removed.has(id)), ...added],
+          const letter = (page: ChapterPage): ChapterPage => ({
+            ...page,
+            layers: [...page.layers.filter(({ id }) => !removed.has(id)), ...added],
           })
-          changePages(chapter.id, (present) => (present.id === page.id ? letter(present) : present), step)
+          changePage(target, letter, step)
         }
         return {
           made: pages.map(({ chapter }) => ({

@@ -1,9 +1,9 @@
-import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { openQuestionsOf, pastOf } from '@/cloud/assistant/prompts/story-facts'
 import { readWorld } from '@/cloud/assistant/world/read-world'
 import { speaksOf } from '@/cloud/assistant/world/speaks-of'
 import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
+import { givenTitle } from '../part-title'
 import type { Step, StepMaker } from '../step-maker'
 import { priceOfTexts, textWriter } from '../write-text'
 
@@ -23,11 +23,15 @@ export const outline: StepMaker = {
     const events = eventsOf(step)
     // With another attempt, the story takes up something else.
     const turn = Math.max(0, task.attempt_count - 1)
-    const chapters = parts.map(({ id, fields }, place): PlannedChapter => {
+    const chapters = parts.map((part, place): PlannedChapter => {
       const event = events[(place + turn) % Math.max(1, events.length)]
       const description =
-        sentText(fields.description) || (event ?? write({ kind: 'content', context: 'One sentence.' }))
-      return { id, description, title: named(fields.title) || write({ kind: 'title', context: description }) }
+        sentText(part.fields.description) || (event ?? write({ kind: 'content', context: 'One sentence.' }))
+      return {
+        id: part.id,
+        description,
+        title: givenTitle(part) || write({ kind: 'title', context: description }),
+      }
     })
     const text = chapters
       .map(({ title, description }, place) => `## ${place + 1}. ${title}\n\n${description}`)
@@ -47,15 +51,13 @@ export const outline: StepMaker = {
       const chapter = store.find('chapter', sentText(id))
       if (!chapter) continue
       const fields = {
-        ...(!named(chapter.fields.title) && { title }),
+        ...(!givenTitle(chapter) && { title }),
         ...(!sentText(chapter.fields.description) && { description }),
       }
       if (Object.keys(fields).length > 0) store.change(chapter, fields)
     }
   },
 }
-
-const named = (title: unknown) => (title === untitledChapter ? '' : sentText(title))
 
 /** What the book is about, then what its world leaves open, then what has happened there. */
 function eventsOf({ universe, project, store }: Step): string[] {

@@ -4,7 +4,8 @@ import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
 import { hasFreePages, layOutChapter, pagesOf, storePages, writtenText } from '../lay-out-chapter'
 import type { StepMaker } from '../step-maker'
-import { partsOf, titleOf } from '../write-scripts'
+import { titleOf } from '../part-title'
+import { partsOf } from '../write-scripts'
 
 /** Which panels of a comic's script come onto which page. */
 export const pageBreakdown: StepMaker = {

@@ -4,7 +4,8 @@ import { sentText } from '@/cloud/records/sent-values'
 import { hasFreePages, isComic, layOutChapter, pagesOf, storePages } from '../lay-out-chapter'
 import { paintPages } from '../paint-pages'
 import type { Step, StepMaker } from '../step-maker'
-import { partsOf, titleOf } from '../write-scripts'
+import { titleOf } from '../part-title'
+import { partsOf } from '../write-scripts'
 
 /** Prose is set into pages. In a comic, whatever weighs most on a page gets the most room there. */
 export const pageLayout: StepMaker = {

@@ -1,5 +1,6 @@
-import { addImageTakes } from '@/frontend/lib/pages/image-takes'
-import { getLayerImageUrl } from '@/frontend/lib/pages/panels'
+import type { PageLayer } from '@/frontend/lib/pages/page'
+import { layerImageTakes } from '@/frontend/lib/pages/image-takes'
+import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/pages/panels'
 import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { panelPictures } from '@/cloud/assistant/pictures/panel-pictures'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
@@ -7,7 +8,7 @@ import { writtenText } from '../lay-out-chapter'
 import { isNamedIn, partsOfPanel, peopleIn } from '../panel-people'
 import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
-import { changePages, targetPanels } from '../target-panels'
+import { changePage, targetPanels } from '../target-panels'
 
 /** What the panels of a comic show. A panel that has its picture keeps it, unless people ask for another one. */
 export const panelArt: StepMaker = {
@@ -81,19 +82,12 @@ function wishFor(script: string, { characters, places }: Cast): string {
 
 /** Somebody has asked for another picture, so it takes the place of the former one, which can be chosen again. */
 function chooseTake(url: string, step: Step): void {
-  for (const { chapter, panel } of targetPanels(step)) {
-    if (!addImageTakes(panel.settings, []).takes.includes(url)) continue
-    changePages(
-      chapter.id,
-      (page) => ({
-        ...page,
-        layers: page.layers.map((layer) =>
-          layer.id === panel.id && layer.type === 'placeholder'
-            ? { ...layer, settings: { ...layer.settings, imageUrl: url } }
-            : layer,
-        ),
-      }),
-      step,
-    )
+  for (const { panel, ...target } of targetPanels(step)) {
+    if (!layerImageTakes(panel).includes(url)) continue
+    const choose = (layer: PageLayer): PageLayer =>
+      layer.id === panel.id && isPanelLayer(layer)
+        ? { ...layer, settings: { ...layer.settings, imageUrl: url } }
+        : layer
+    changePage(target, (page) => ({ ...page, layers: page.layers.map(choose) }), step)
   }
 }

@@ -17,7 +17,8 @@ import { isComic, pagesOf, writtenText } from '../lay-out-chapter'
 import { pictureFiles } from '../paint-pages'
 import type { Step, StepMaker, StepWork } from '../step-maker'
 import { nameOfPage } from '../target-panels'
-import { partsOf, titleOf } from '../write-scripts'
+import { givenTitle, titleOf } from '../part-title'
+import { partsOf } from '../write-scripts'
 
 /** Looks through the pages as a proofreader does, before they are printed. */
 export const qa: StepMaker = {
@@ -66,7 +67,7 @@ function outdatedText(
   { project, store }: Step,
 ): string[] {
   const number = store.children('chapter', project).findIndex(({ id }) => id === chapter.id) + 1
-  const printed = { text: writtenText(chapter, store), title: titleOf(chapter), number }
+  const printed = { text: writtenText(chapter, store), title: givenTitle(chapter), number }
   return pagesShowText(pages, printed) ? [] : [`The pages of “${titleOf(chapter)}” print an older text.`]
 }
 
