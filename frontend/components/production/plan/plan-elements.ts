@@ -3,6 +3,8 @@ import { planNodePosition, type PlanSteps } from '@/frontend/lib/production/plan
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import type { PlanStepStatus, StepWork } from '@/frontend/lib/production/step-work'
 
+export const cardWidth = 220
+
 interface StepCardData extends Record<string, unknown> {
   step: PlanNode
   isSelected: boolean
@@ -39,11 +41,22 @@ export const buildStepCards = (
 
 const arrow = { type: MarkerType.ArrowClosed, width: 16, height: 16 }
 
-export const buildStepLinks = ({ edges }: PlanSteps, selectable: boolean): readonly Edge[] =>
-  edges.map(({ id, from, to }, index) => ({
-    id: id ?? `${from}->${to}-${index}`,
-    source: from,
-    target: to,
-    markerEnd: arrow,
-    selectable,
-  }))
+/** Between cards that lie below each other, a curve would run across both. */
+const aroundCards = { type: 'smoothstep', pathOptions: { borderRadius: 12, offset: 16 } } as const
+
+export function buildStepLinks({ nodes, edges }: PlanSteps, selectable: boolean): readonly Edge[] {
+  const places = new Map(nodes.map((node, index) => [node.key, planNodePosition(node, index).x]))
+  return edges.map(({ id, from, to }, index) => {
+    const isBack = (places.get(to) ?? 0) < (places.get(from) ?? 0) + cardWidth
+    return {
+      id: id ?? `${from}->${to}-${index}`,
+      source: from,
+      target: to,
+      markerEnd: arrow,
+      selectable,
+      // The canvas draws a link anew when its data change.
+      data: { isBack, selectable },
+      ...(isBack && aroundCards),
+    }
+  })
+}

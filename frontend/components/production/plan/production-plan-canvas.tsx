@@ -25,7 +25,7 @@ import type { ProductionKind } from '@/frontend/lib/production/production-run'
 import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
 import type { StepWork } from '@/frontend/lib/production/step-work'
 import { PlanEmptyHint } from './plan-empty-hint'
-import { buildStepCards, buildStepLinks } from './plan-elements'
+import { buildStepCards, buildStepLinks, cardWidth } from './plan-elements'
 import { PlanStepInspector } from './plan-step-inspector'
 import { PlanStepNode } from './plan-step-node'
 import './production-plan-canvas.css'
@@ -93,7 +93,7 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
   const addInMiddle = (kind: string) => {
     const { left = 0, top = 0, width = 0, height = 0 } = frame.current?.getBoundingClientRect() ?? {}
     const { x, y } = screenToFlowPosition({ x: left + width / 2, y: top + height / 2 })
-    add(kind, { x: x - 110 + Math.random() * 40, y: y - 40 + Math.random() * 40 })
+    add(kind, { x: x - cardWidth / 2 + Math.random() * 40, y: y - 40 + Math.random() * 40 })
   }
   const openMenu = (event: MouseEvent<HTMLElement>) => {
     const place = event.target as Element
