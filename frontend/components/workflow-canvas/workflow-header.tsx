@@ -59,7 +59,7 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
           onCancel={naming.cancel}
         />
         {entityName.trim() && (
-          <span className="max-w-40 truncate rounded-full bg-ink/7 px-2.5 py-1 text-ui-12 text-ink-2 max-md:hidden">
+          <span className="max-w-40 truncate rounded-full bg-ink/7 px-2.5 py-1 text-ui-12 text-ink-2 max-lg:hidden">
             {entityName}
           </span>
         )}
