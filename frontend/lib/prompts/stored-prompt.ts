@@ -32,7 +32,8 @@ const readList =
   (stored) =>
     Array.isArray(stored) ? stored.map(readMember).filter((member) => member !== undefined) : undefined
 
-const readStructured = readFields({
+/** The fields of a picture or a clip, from any client. */
+export const readStructuredPrompt = readFields({
   camera: readFields(),
   characters: readList(readFields()),
   items: readList(readFields()),
@@ -41,8 +42,8 @@ const readStructured = readFields({
 
 const readPrompt = readFields({
   tags: readFields(),
-  structuredPrompt: readStructured,
-  structuredVideoPrompt: readStructured,
+  structuredPrompt: readStructuredPrompt,
+  structuredVideoPrompt: readStructuredPrompt,
 })
 
 /** Not only the editor writes prompts: they may hold null, a number for a text, or a text where a list belongs. */

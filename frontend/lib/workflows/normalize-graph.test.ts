@@ -4,7 +4,7 @@ import { normalizeWorkflowGraph } from './normalize-graph'
 import { testGraph } from './test-workflow'
 import { toNodeOutputPatch } from './workflow-graph'
 
-const broken = { scene: 'Rain', characters: null, items: 'lamp', mood: [3], colorPalette: [null, '#fff'] }
+const broken = { scene: 7, characters: null, items: 'lamp', mood: [3], colorPalette: [null, '#fff'] }
 
 test('a graph of another client shows what can be shown, and keeps what nobody here knows', () => {
   const graph = normalizeWorkflowGraph({
@@ -42,7 +42,7 @@ test('a graph of another client shows what can be shown, and keeps what nobody h
   for (const entry of [graph.nodes[0], graph.edges[0]]) expect(entry).not.toHaveProperty('selected')
   expect(graph.nodes[0]).not.toHaveProperty('dragging')
   expect(graph.nodes[2]?.data.prompt).toBeUndefined()
-  expect(graph.nodes[2]?.data.structuredPrompt).toEqual({ scene: 'Rain', colorPalette: ['#fff'] })
+  expect(graph.nodes[2]?.data.structuredPrompt).toEqual({ scene: '7', colorPalette: ['#fff'] })
   expect(graph.edges).toHaveLength(2)
   for (const nothing of [undefined, null, [], { nodes: null, edges: 3 }]) {
     expect(normalizeWorkflowGraph(nothing)).toMatchObject({ nodes: [], edges: [] })

@@ -1,5 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
-import { clonePrompt } from '../prompts/complete-prompt'
+import { readStructuredPrompt } from '../prompts/stored-prompt'
 import { inferMediaTypeFromUrl, isWorkflowMediaType } from './media-words'
 import { normalizeWorkflowNodeKind, type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
 import {
@@ -70,16 +70,6 @@ function readCoordinate(value: unknown): number | undefined {
 
 const readText = (value: unknown) => (isText(value) ? value : undefined)
 const readWord = (value: unknown) => (isWorkflowMediaType(value) ? value : undefined)
-const lists = ['characters', 'items', 'colorPalette']
-
-/** A structured prompt without the fields that couldn't be put into words, such as null for a list. */
-function readPrompt(stored: unknown) {
-  if (!isRecord(stored)) return undefined
-  const fields = Object.entries(clonePrompt(stored)).filter(([name, value]) =>
-    lists.includes(name) ? Array.isArray(value) : typeof value !== 'object' || name === 'camera',
-  )
-  return Object.fromEntries(fields)
-}
 
 /** The fields on which others rely. */
 const readers = new Map<string, (value: unknown) => unknown>([
@@ -91,8 +81,8 @@ const readers = new Map<string, (value: unknown) => unknown>([
   ['assetMediaType', readWord],
   ['outputText', readText],
   ['promptLibraryId', readText],
-  ['structuredPrompt', readPrompt],
-  ['structuredVideoPrompt', readPrompt],
+  ['structuredPrompt', readStructuredPrompt],
+  ['structuredVideoPrompt', readStructuredPrompt],
   ['imageMaskUrl', readText],
 ])
 
