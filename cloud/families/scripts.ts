@@ -129,13 +129,14 @@ export function approveScript(version: StoredRecord, owner: StoredRecord, store:
   return approved
 }
 
-/** What people have written of a script, or approved: the draft, or else the newest such version. */
+/**
+ * What people have written of a script, or approved, in its `content`: the draft, or else the newest such version. Older
+ * scenes hold their text themselves.
+ */
 export function writtenByPeople(owner: StoredRecord, store: Store): StoredRecord | undefined {
-  const draft = draftOf(owner, store)
-  if (draft && hasText(draft)) return draft
-  return store
-    .children('scriptRevision', owner)
-    .findLast((version) => hasText(version) && (isApproved(version) || !isGeneratedRevision(version.fields)))
+  const versions = store.children('scriptRevision', owner).toReversed()
+  const own = versions.filter((version) => isApproved(version) || !isGeneratedRevision(version.fields))
+  return [draftOf(owner, store), ...own, owner].find((one) => one && sentText(one.fields.content) !== '')
 }
 
 /** A draft that says the same as a version that a person saved holds no work of its own. */
@@ -163,6 +164,5 @@ function shownScript(script: StoredRecord, owner: StoredRecord): Fields {
 }
 
 const draftOf = (owner: StoredRecord, store: Store) => store.children('scriptDraft', owner).at(0)
-const hasText = ({ fields }: StoredRecord) => sentText(fields.content) !== ''
 const isApproved = ({ fields }: StoredRecord) => fields.status === 'approved'
 const numberOf = ({ fields }: StoredRecord) => fields.revision_number as number

@@ -24,7 +24,7 @@ export async function addBooks({ send, path, ids, file }: SampleWorld): Promise<
         const arranged = pages.map((page) =>
           page === pages.at(-1) ? arrangeLastPage(page, file(cutOut).url) : page,
         )
-        await send('PATCH', address, { pages: letterComic(arranged, script.id) })
+        await send('PATCH', address, { pages: letterComic(arranged, art, script.id) })
       }
     }
     if (version) await send('POST', `${book}/versions`, { name: version })

@@ -1,65 +1,49 @@
-import { createLayer } from '@/frontend/lib/pages/create-layer'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
-import type { Panel } from '@/frontend/lib/pages/panel-layouts'
+import type { Box, ChapterPage } from '@/frontend/lib/pages/page'
 import { getPanelScript, isPanelLayer } from '@/frontend/lib/pages/panels'
 import { parseDialogueLines } from '@/frontend/lib/writing/dialogue-lines'
+import { measureLetters } from '../chapter-layouts/measure-letters'
+import { letterPanel } from '../lettering/letter-panel'
+import { placeOnPage } from '../lettering/place-on-page'
+import measures from './measures.json'
 
-/** Writes what is said and told in the panels into bubbles. */
-export function letterComic(pages: readonly ChapterPage[], scriptId: string): ChapterPage[] {
-  return pages.map((page) => ({
-    ...page,
-    layers: [
-      ...page.layers,
-      ...page.layers.filter(isPanelLayer).flatMap((panel) => bubbleOf(panel, page, scriptId)),
-    ],
-  }))
+type Picture = keyof typeof measures
+
+const head = (x: number, y: number, width: number, height: number): Box => ({ x, y, width, height })
+
+/** Where heads are on the pictures, in fractions of these. */
+const heads: Partial<Record<Picture, Box>> = {
+  'comic-march.webp': head(0.43, 0.25, 0.21, 0.14),
+  'comic-june.webp': head(0.37, 0.26, 0.26, 0.17),
+  'comic-october.webp': head(0.4, 0.25, 0.21, 0.14),
+  'comic-november.webp': head(0.38, 0.2, 0.21, 0.09),
+  'comic-first-snow.webp': head(0.6, 0.19, 0.06, 0.11),
+  'comic-december.webp': head(0.45, 0.24, 0.15, 0.1),
 }
 
-/** The part of a bubble's box that its body fills, from top to bottom; the rest is for the tail. */
-const caption = { top: 0.07, bottom: 0.85, look: { shape: 'captionBubble', fill: '#fff6d8' } }
-const speech = {
-  top: 0,
-  bottom: 0.82,
-  look: { shape: 'speechBubble', tailX: 0.6, tailTipX: 0.7, tailTipY: 1.35 },
-}
-
-function bubbleOf(panel: Panel, { widthPx, layers }: ChapterPage, scriptId: string): PageLayer[] {
-  const [line] = parseDialogueLines(getPanelScript(panel))
-  if (!line) return []
-  const { kind, text } = line
-  const { top, bottom, look } = kind === 'caption' ? caption : speech
-  const fontSize = Math.round(widthPx / 34)
-  const lineHeight = 1.25
-  const textWidth = text.length * fontSize * 0.42
-  const width = Math.min(panel.width * 0.88, textWidth + 3 * fontSize)
-  const room = width - 1.8 * fontSize
-  const textHeight = Math.ceil(textWidth / room) * fontSize * lineHeight
-  const height = (textHeight + fontSize) / (bottom - top)
-  const x = panel.x + panel.width * 0.06
-  const y = panel.y + panel.width * 0.06
-  const index = layers.length
-  const bubble = createLayer('bubble', index, { x, y, width, height }, { ...look, strokeWidth: 5 })
-  const place = {
-    x: x + 0.9 * fontSize,
-    y: y + height * top + fontSize / 2,
-    width: room,
-    height: textHeight,
-  }
-  const words = createLayer('text', index + 1, place, {
-    text,
-    fontFamily: "'Comic Neue', 'Chalkboard SE', cursive",
-    fontSize,
-    fontWeight: '700',
-    color: '#111827',
-    align: 'center',
-    lineHeight,
-    autoFit: true,
-    sourcePanelIndex: panel.settings.sourcePanelIndex,
-    sourceDialogueIndex: 0,
-    sourceScriptRevisionId: scriptId,
-  })
-  return [
-    { ...bubble, name: 'Speech bubble', parentId: panel.id },
-    { ...words, name: 'Bubble text', parentId: bubble.id },
-  ]
+/** Writes what is said and told in the panels into bubbles. `art` names the picture of each. */
+export function letterComic(
+  pages: readonly ChapterPage[],
+  art: readonly string[],
+  scriptId: string,
+): ChapterPage[] {
+  return pages.map((page) =>
+    page.layers.filter(isPanelLayer).reduce((lettered, panel) => {
+      const picture = art[panel.settings.sourcePanelIndex ?? -1] as Picture
+      const found = heads[picture]
+      const face = found && placeOnPage(found, panel, measures[picture] as { width: number; height: number })
+      const lines = parseDialogueLines(getPanelScript(panel))
+      const speakers = lines.map((line) => (line.kind === 'speech' ? line.character : ''))
+      const bubbles = letterPanel({
+        page: lettered,
+        panel,
+        lines,
+        faces: face ? [face] : [],
+        speakers: Object.fromEntries(speakers.map((speaker) => [speaker, face])),
+        direction: 'ltr',
+        scriptId,
+        measureIn: measureLetters,
+      })
+      return { ...lettered, layers: [...lettered.layers, ...bubbles] }
+    }, page),
+  )
 }
