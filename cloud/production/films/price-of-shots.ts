@@ -1,6 +1,7 @@
 import { hasSound } from '@/frontend/lib/storyboards/take-choices'
 import { estimateTakePrice } from '@/frontend/lib/storyboards/take-price'
 import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
+import { getPanelDuration } from '@/frontend/lib/writing/panel-script'
 import { priceCatalog } from '@/cloud/generations/prices'
 import type { StoredRecord } from '@/cloud/records/store'
 import { passagesOf, sceneScript } from '@/cloud/storyboards/scene-script'
@@ -9,8 +10,8 @@ import type { Step } from '../step-maker'
 import { choicesFor } from './order-frames'
 import { scenesOf, type SceneWork, workOnScene } from './scene-work'
 
-/** How many Shots a scene has that nobody has written yet. */
-const usualShots = 5
+/** How long the Shots of a scene are that nobody has written yet, in seconds. */
+const usualShots = [5, 5, 5, 5, 5]
 
 /** The most that the next frames or clips of a task cost; before it begins, all of them. */
 export function priceOfShots(step: Step): number {
@@ -30,17 +31,21 @@ function priceOfScene(work: SceneWork, step: Step): number {
   const { next, scene, shots } = work
   if (next === 'nothing') return 0
   if (shots.length === 0) {
-    return priceOfUnknown(passagesOf(sceneScript(scene, step.store).text).length || usualShots, step)
+    const planned = passagesOf(sceneScript(scene, step.store).text).map(getPanelDuration)
+    return priceOfUnknown(planned.length > 0 ? planned : usualShots, step)
   }
   const clips = sum(shots.map((shot) => priceOfTake(shot, 'video', step)))
   return next === 'frames' ? clips + priceOfNext(work, step) : clips
 }
 
-/** Each has a frame and a clip. */
-const priceOfUnknown = (shots: number, step: Step) =>
-  shots *
-  (priceOfTake({ fields: { ...shotDefaults } }, 'image', step) +
-    priceOfTake({ fields: { ...shotDefaults } }, 'video', step))
+/** Each will have a frame and a clip. */
+const priceOfUnknown = (lengths: readonly number[], step: Step) =>
+  sum(
+    lengths.flatMap((duration) => {
+      const shot = { fields: { ...shotDefaults, duration } }
+      return [priceOfTake(shot, 'image', step), priceOfTake(shot, 'video', step)]
+    }),
+  )
 
 function priceOfTake(shot: Pick<StoredRecord, 'fields'>, target: TakeMediaType, step: Step): number {
   const choices = choicesFor(shot, target, step)

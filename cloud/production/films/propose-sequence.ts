@@ -10,7 +10,9 @@ import { previewPlan } from '@/cloud/sequence-plans/preview-plan'
 import { openPlansOf, proposePlan } from '@/cloud/sequence-plans/propose-plan'
 import { latestRevision } from '@/cloud/sequence-plans/stored-plan'
 import { approvedScript } from '@/cloud/storyboards/scene-script'
+import type { Step } from '../step-maker'
 import { sequenceOf } from './scene-work'
+import { lightOf, noteCast } from './shared-by-shots'
 
 export interface ProposedSequence {
   storyboard: StoredRecord
@@ -26,11 +28,11 @@ export function requireScript(scene: StoredRecord, store: Store): void {
 }
 
 /** Proposes the Shots that a scene lacks, for a person to review. Asked for something else, it changes its proposal. */
-export function proposeSequence(scene: StoredRecord, wish: string, store: Store): ProposedSequence {
+export function proposeSequence(scene: StoredRecord, wish: string, step: Step): ProposedSequence {
+  const { store } = step
   const known = sequenceOf(scene, store)
   const isNew = !known
-  const storyboard =
-    known ?? store.create('storyboard', { name: newSequenceName(0), description: '' }, { parent: scene })
+  const storyboard = known ?? newSequence(scene, step)
   const [open] = openPlansOf(storyboard, store)
   if (!open && !wish && !hasChanges(storyboard, store)) return { storyboard, isNew }
   const { plan } = proposePlan(storyboard, { plan: open, instruction: '' }, store)
@@ -39,6 +41,12 @@ export function proposeSequence(scene: StoredRecord, wish: string, store: Store)
     isNew,
     plan: wish ? proposePlan(storyboard, { plan, instruction: wish }, store).plan : plan,
   }
+}
+
+function newSequence(scene: StoredRecord, step: Step): StoredRecord {
+  noteCast(scene, step)
+  const fields = { name: newSequenceName(0), description: '', art_direction: lightOf(scene, step) }
+  return step.store.create('storyboard', fields, { parent: scene })
 }
 
 const unchanged: readonly PlanDisposition[] = ['RETAIN', 'REMOVE_SUGGESTED']

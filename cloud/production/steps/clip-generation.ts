@@ -98,7 +98,7 @@ function waitFor(work: SceneWork, step: Step): StepResult {
   const hasPlan = work.storyboard && openPlansOf(work.storyboard, store).length > 0
   const isUntold = next === 'WAITING_FOR_SEQUENCE_REVIEW' && shots.length === 0 && !hasPlan
   if (isUntold) requireScript(scene, store)
-  const { storyboard } = isUntold ? proposeSequence(scene, '', store) : work
+  const { storyboard } = isUntold ? proposeSequence(scene, '', step) : work
   return {
     made: madeTakes(step),
     output: { ...placeOf({ scene, storyboard }), ...nothingBegun },

@@ -3,7 +3,12 @@ import { formatShotNumber } from '@/frontend/lib/storyboards/shot-labels'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
 import { latestRevision, shownShots } from '@/cloud/sequence-plans/stored-plan'
-import { applyOpenPlan, proposeSequence, requireScript } from '../films/propose-sequence'
+import {
+  applyOpenPlan,
+  type ProposedSequence,
+  proposeSequence,
+  requireScript,
+} from '../films/propose-sequence'
 import { scenesOf, sequenceOf } from '../films/scene-work'
 import type { StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
@@ -18,7 +23,7 @@ export const storyboard: StepMaker = {
     for (const scene of scenes) requireScript(scene, store)
     return {
       record() {
-        const proposed = scenes.map((scene) => ({ scene, ...proposeSequence(scene, task.note, store) }))
+        const proposed = scenes.map((scene) => ({ scene, ...proposeSequence(scene, task.note, step) }))
         const shown = proposed.find(({ plan }) => plan) ?? proposed[0]
         const untouched = proposed.filter(({ plan }) => !plan)
         return {
@@ -43,7 +48,10 @@ export const storyboard: StepMaker = {
               text: proposed.map(({ plan, scene }) => (plan ? tellPlan(plan) : keptAsIs(scene))).join('\n\n'),
             },
           },
-          decisions: untouched.map(({ scene }) => keptAsIs(scene)),
+          decisions: [
+            ...untouched.map(({ scene }) => keptAsIs(scene)),
+            ...proposed.filter(({ isNew }) => isNew).map(tellLight),
+          ],
         }
       },
     }
@@ -61,6 +69,9 @@ export const storyboard: StepMaker = {
 
 const keptAsIs = (scene: StoredRecord) =>
   `The Shots of “${titleOf(scene)}” tell its script already, so they stay as they are.`
+
+const tellLight = ({ scene, storyboard }: ProposedSequence & { scene: StoredRecord }) =>
+  `All Shots of “${titleOf(scene)}” share one light, so that they belong together: ${sentText(storyboard.fields.art_direction)}.`
 
 const tellPlan = (plan: StoredRecord): string =>
   shownShots(latestRevision(plan))
