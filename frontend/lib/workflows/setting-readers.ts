@@ -21,3 +21,13 @@ export function getUpscaleFactor(settings: Settings): number {
   const factor = readNumber(settings, 'upscaleFactor', 2)
   return factor > 0 ? within(1, 6, factor) : 2
 }
+
+/** Older models made finer clips, and a setting of theirs may be left. */
+export const getSeedanceResolution = (settings: Settings) =>
+  readText(settings, 'seedanceResolution') === '480p' ? '480p' : '720p'
+
+/** FLUX can't choose a size by itself, as others do. */
+export function getFluxImageSize(settings: Settings): string {
+  const size = readText(settings, 'imageSize', 'auto')
+  return size === 'auto' ? 'landscape_16_9' : size
+}

@@ -11,10 +11,11 @@ import {
 import { text } from '@/frontend/lib/language/text'
 import { KLING_V3_MODEL } from '@/frontend/lib/models/kling'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
+import { getSeedanceResolution } from '../setting-readers'
 import { isKling, isVeo } from './clip-families'
 import { clipLengthField } from './clip-length-field'
 import { furtherClipToolFields, clipToolFields } from './clip-tool-fields'
-import { blocks, choice, onOff, seed, shownFor, slider, words } from './node-field'
+import { blocks, choice, onOff, seed, shownFor, slider, words, write } from './node-field'
 import { furtherSubtitleFields, subtitleFields } from './subtitle-node-fields'
 
 const isOlderSeedance = (model: string) => isSeedanceModel(model) && !isSeedance25Model(model)
@@ -45,7 +46,12 @@ export const clipNodeBlocks = blocks(
       key: 'seedance-resolution',
       label: text('Resolution'),
       hint: text('480p is faster; 720p is the highest supported quality.'),
-      control: choice('seedanceResolution', SEEDANCE_RESOLUTION_OPTIONS, '720p'),
+      control: {
+        kind: 'choice',
+        options: SEEDANCE_RESOLUTION_OPTIONS,
+        read: getSeedanceResolution,
+        write: write('seedanceResolution'),
+      },
     }),
     ...shownFor(isOlderSeedance, {
       key: 'seedance-resolution',

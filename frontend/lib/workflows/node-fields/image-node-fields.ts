@@ -15,7 +15,7 @@ import { isFluxModel } from '@/frontend/lib/models/flux'
 import { isGptImageEditModel, isGptImageModel } from '@/frontend/lib/models/gpt-image'
 import { getImageCount, getMaxImages, getOutputFormat } from '@/frontend/lib/models/image-models'
 import { EXTENDED_ASPECT_RATIOS } from '@/frontend/lib/models/nano-banana'
-import { readNumber, readText } from '../setting-readers'
+import { getFluxImageSize, readNumber, readText } from '../setting-readers'
 import { blocks, choice, type NodeField, seed, shownFor, slider, write } from './node-field'
 
 const isNanoBanana = (model: string) => model.includes('nano-banana-3')
@@ -51,7 +51,12 @@ const sizes: NodeField[] = [
     key: 'size',
     label: text('Image size'),
     hint: text('Output dimensions preset for FLUX 3.1.'),
-    control: choice('imageSize', IMAGE_SIZE_OPTIONS, 'landscape_16_9'),
+    control: {
+      kind: 'choice',
+      options: IMAGE_SIZE_OPTIONS,
+      read: getFluxImageSize,
+      write: write('imageSize'),
+    },
   }),
 ]
 

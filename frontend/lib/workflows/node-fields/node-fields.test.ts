@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { told } from '@/frontend/lib/generation-fields/generation-field'
 import { readSetting, writeSetting } from '@/frontend/lib/generation-fields/setting-access'
 import { GPT_IMAGE_EDIT_MODEL, GPT_IMAGE_MODEL } from '@/frontend/lib/models/gpt-image'
 import { HUNYUAN3D_PRO_MODEL } from '@/frontend/lib/models/models-3d'
@@ -35,6 +36,12 @@ function open(blocks: readonly NodeBlock[], data: Partial<WorkflowNodeData>, ent
     labels: () => fields().map(({ label }) => label),
     read: (label: string): unknown => readSetting(control(label), store, form),
     write: (label: string, value: unknown) => writeSetting(control(label), store, value),
+    options(label: string) {
+      const shown = control(label)
+      return shown.kind === 'choice'
+        ? told(shown.options, store.settings, form).map(({ value }) => value)
+        : undefined
+    },
   }
 }
 
@@ -54,6 +61,15 @@ test('keeps the length of a clip where its family looks for it', () => {
   expect(panel.read('Duration')).toBe('8')
   panel.write('Duration', '12')
   expect([panel.stored('mmaudioDuration'), panel.read('Duration')]).toEqual(['12', '12'])
+})
+
+test.each([
+  ['a length chosen for another model', 'minimax-h3-max-turbo', '12', '12'],
+  ['a longer clip of another client', 'kling-v4', 45, '30'],
+])('shows %s, which is paid for', (_name, model, videoDuration, seconds) => {
+  const panel = open(clipNodeBlocks, { model, videoDuration })
+  expect(panel.read('Duration')).toBe(seconds)
+  expect(panel.options('Duration')).toContain(seconds)
 })
 
 test('shows the number with which a node runs', () => {

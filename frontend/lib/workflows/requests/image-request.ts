@@ -1,5 +1,5 @@
 import { appendMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
-import { isFluxModel, resolveFluxVariant } from '@/frontend/lib/models/flux'
+import { getEffectiveFluxAspectRatio, isFluxModel, resolveFluxVariant } from '@/frontend/lib/models/flux'
 import { isGptImageModel } from '@/frontend/lib/models/gpt-image'
 import {
   getImageCount,
@@ -10,7 +10,7 @@ import {
 import { NANO_BANANA_MODEL } from '@/frontend/lib/models/nano-banana'
 import { listSources } from '../node-inputs'
 import { getReferenceImages, hasReferenceImages } from '../reference-images'
-import { readNumber, readText } from '../setting-readers'
+import { getFluxImageSize, readNumber, readText } from '../setting-readers'
 import { getNodeAssetUrls, type WorkflowNodeData } from '../workflow-graph'
 import { resolveWorkflowModel, switchImageModelForReferences } from '../workflow-models'
 import type { WorkflowStep } from './workflow-step'
@@ -34,7 +34,6 @@ export function buildWorkflowImageRequest(step: WorkflowStep, prompt: string) {
       prompt: isEdit && mask ? appendMaskInstruction(words) : words,
       num_images: getImageCount(model, readNumber(data, 'imageNumImages', 1)),
       output_format: getOutputFormat(model, readText(data, 'outputFormat', 'png')),
-      aspect_ratio: readText(data, 'imageAspectRatio', '16:9'),
       ...familySettings(model, data, isEdit),
       ...(isEdit && sentPictures(model, sources, mask)),
     },
@@ -42,13 +41,16 @@ export function buildWorkflowImageRequest(step: WorkflowStep, prompt: string) {
   }
 }
 
+/** Each family has its own settings for the shape: one that was chosen for another would change it unseen. */
 function familySettings(model: string, data: WorkflowNodeData, isEdit: boolean) {
   if (isFluxModel(model)) {
     const seed = readNumber(data, 'seed', 0)
+    const imageSize = getFluxImageSize(data)
     return {
       resolution: readText(data, 'imageResolution', '1K').toLowerCase(),
       prompt_expansion: true,
-      image_size: readText(data, 'imageSize', 'landscape_16_9'),
+      image_size: imageSize,
+      aspect_ratio: getEffectiveFluxAspectRatio({ imageSize }),
       ...(seed > 0 && { seed }),
     }
   }
@@ -66,6 +68,7 @@ function familySettings(model: string, data: WorkflowNodeData, isEdit: boolean) 
   }
   return {
     ...capped,
+    aspect_ratio: readText(data, 'imageAspectRatio', '16:9'),
     resolution: toNanoResolution(readText(data, 'nanoResolution')),
     thinking_level: readText(data, 'nanoThinkingLevel', 'minimal'),
   }

@@ -62,6 +62,13 @@ test.each<[string, Data, Record<string, Data>, string[], object]>([
     { image_urls: pictures(16), mask_url: mask, image_size: 'auto' },
   ],
   [
+    'only the shape that FLUX shows',
+    { kind: 'image', imageSize: 'portrait_16_9', imageAspectRatio: '21:9' },
+    {},
+    [],
+    { image_size: 'portrait_16_9', aspect_ratio: '9:16' },
+  ],
+  [
     'a clip as long as its model makes it',
     { kind: 'video', videoDuration: 45, klingTier: 'pro' },
     references(1),

@@ -10,7 +10,7 @@ import {
   VIDEO_UPSCALER_MODEL,
 } from '@/frontend/lib/models/video-tools'
 import { inferFlatMediaTypeFromUrl, inferMediaTypeFromUrl } from '../media-words'
-import { readNumber, readText } from '../setting-readers'
+import { getSeedanceResolution, readNumber, readText } from '../setting-readers'
 import { getNodeAssetUrls, uniqueTrimmed, type WorkflowNodeData } from '../workflow-graph'
 import { resolveWorkflowModel } from '../workflow-models'
 import { listInputUrls, mediaOn, type WorkflowStep } from './workflow-step'
@@ -143,7 +143,7 @@ function clipSettings(model: string, data: WorkflowNodeData, inputs: ClipInputs)
       settings: {
         seedance_mode: readText(data, 'seedanceMode', 'normal'),
         image_urls: seedancePictures(inputs),
-        resolution: readText(data, 'seedanceResolution', '720p'),
+        resolution: getSeedanceResolution(data),
         aspect_ratio: readText(data, 'seedanceAspectRatio', '16:9'),
         seedance_duration: readText(data, 'seedanceDuration', 'auto'),
         generate_audio: data.seedanceGenerateAudio !== false,
