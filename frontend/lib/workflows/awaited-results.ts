@@ -10,14 +10,16 @@ const mark = '/awaited/'
 /** No text of a person holds it. */
 const unwritten = '\uE0F0'
 
-export const isAwaited = (result: string): boolean => result.includes(mark) || result.startsWith(unwritten)
-
 /** The longest text that a model may write: a token is about four characters. */
 export const awaitedText = (tokens: number): string => unwritten.repeat(4 * tokens)
 
-/** Its address tells the size, by which an upscale is paid. */
-export const awaitedPicture = (nodeId: string, place: number, { width, height }: PixelSize): string =>
-  `/images${mark}${width}x${height}/${nodeId}/${place}`
+/** Its address tells the size, by which an upscale is paid. One that is an edit may stay as large as its source. */
+export const awaitedPicture = (
+  nodeId: string,
+  place: number,
+  { width, height }: PixelSize,
+  source = '',
+): string => `/images${mark}${width}x${height}/${encodeURIComponent(nodeId)}/${place}/${source}`
 
 export const awaitedUpscale = (source: string, factor: number): string => `/images${mark}${factor}/${source}`
 
@@ -36,7 +38,11 @@ export function sizeOfPicture(
   const [, told = '', source = ''] = /^\/images\/awaited\/([\dx.]+)\/(.*)$/s.exec(url) ?? []
   if (!told) return measure(url)
   const [width = 0, height] = told.split('x').map(Number)
-  if (height) return { width, height }
-  const size = sizeOfPicture(source, measure)
-  return size && upscaledSize(size, width)
+  if (!height) {
+    const size = sizeOfPicture(source, measure)
+    return size && upscaledSize(size, width)
+  }
+  const edited = source.split('/').slice(2).join('/')
+  const kept = edited ? sizeOfPicture(edited, measure) : undefined
+  return kept && kept.width * kept.height > width * height ? kept : { width, height }
 }

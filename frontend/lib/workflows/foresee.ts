@@ -1,4 +1,4 @@
-import { sentRecord } from '../api/sent-values'
+import { sentRecord, sentTexts } from '../api/sent-values'
 import { findWantedSize, type PixelSize } from '../models/image-sizes'
 import { countTokens } from '../pricing/request-prices'
 import { awaitedFiles, awaitedPicture, awaitedText, awaitedUpscale } from './awaited-results'
@@ -23,6 +23,8 @@ export interface ForeseenStep extends WorkflowStep {
   after: WorkflowNode
   /** Nothing for a node that only passes something on. */
   request?: NodeRequest
+  /** Whether those behind it would find something, if they began now. */
+  isReady: boolean
 }
 
 /** Whether the results that are there stay, as before a run from a later node, or all are made anew. */
@@ -69,10 +71,12 @@ const isSameList = (one: readonly unknown[], other: readonly unknown[]) =>
 function foreseeStep(step: WorkflowStep, scope: WorkflowScopeRef, outlook: Outlook): ForeseenStep {
   const { node } = step
   const request = buildNodeRequest(step, scope)
-  const isThere = outlook === 'kept' && hasResult(node, request)
-  const output = request ? (isThere ? undefined : awaitedOutput(step, request)) : readyOutput(step)
+  const passedOn = request ? undefined : readyOutput(step)
+  const isReady = request ? hasResult(node, request) : passedOn !== undefined
+  const isMadeAnew = request && !(isReady && outlook === 'kept')
+  const output = isMadeAnew ? awaitedOutput(step, request) : passedOn
   const after = output ? { ...node, data: { ...node.data, ...toNodeOutputPatch(output) } } : node
-  return { ...step, scope, request, after }
+  return { ...step, scope, request, isReady, after }
 }
 
 function readyOutput(step: WorkflowStep): WorkflowNodeOutput | undefined {
@@ -80,8 +84,8 @@ function readyOutput(step: WorkflowStep): WorkflowNodeOutput | undefined {
   return 'output' in ready ? ready.output : undefined
 }
 
-const hasResult = ({ data }: WorkflowNode, request?: NodeRequest) =>
-  request?.path === 'generate-text' ? Boolean(data.outputText?.trim()) : getNodeAssetUrls(data).length > 0
+const hasResult = ({ data }: WorkflowNode, { path }: NodeRequest) =>
+  path === 'generate-text' ? Boolean(data.outputText?.trim()) : getNodeAssetUrls(data).length > 0
 
 function awaitedOutput(step: WorkflowStep, { path, body }: NodeRequest): WorkflowNodeOutput | undefined {
   const { id, data } = step.node
@@ -92,8 +96,10 @@ function awaitedOutput(step: WorkflowStep, { path, body }: NodeRequest): Workflo
     case 'generate-image': {
       const settings = sentRecord(body.settings)
       const size = findWantedSize(settings) ?? usualSize
+      const isChosen = [settings.image_size, settings.aspect_ratio].some((shape) => shape && shape !== 'auto')
+      const [source] = isChosen ? [] : sentTexts(settings.image_urls)
       const urls = Array.from({ length: Number(settings.num_images) }, (_, place) =>
-        awaitedPicture(id, place, size),
+        awaitedPicture(id, place, size, source),
       )
       return { assetUrls: urls, text, mediaType: 'image' }
     }

@@ -93,6 +93,16 @@ test.each<[string, Record<string, Data>, string[], number | undefined]>([
     ['image > made:source_image'],
     8,
   ],
+  [
+    'an edit that may stay as large as its source',
+    {
+      library: { kind: 'image_asset', assetUrls: ['/images/large.png'] },
+      image: { kind: 'image', model: 'google/nano-banana-3', imageAspectRatio: 'auto' },
+      made: { kind: 'image_upscale' },
+    },
+    ['library > image:reference_images', 'image > made:source_image'],
+    8,
+  ],
   ['nothing to enlarge', { made: { kind: 'image_upscale' } }, [], undefined],
   ['a model of nobody’s list', { made: { kind: 'voice' } }, [], undefined],
 ])('prices %s', (_name, nodes, links, price) => {

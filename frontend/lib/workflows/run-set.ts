@@ -1,5 +1,4 @@
 import { text } from '../language/text'
-import { isAwaited } from './awaited-results'
 import { foresee } from './foresee'
 import { linksInto, linksOutOf } from './graph-links'
 import {
@@ -10,7 +9,7 @@ import {
 } from './prices'
 import { findUpscaleSource } from './requests/node-request'
 import type { NodeRequest, WorkflowStep } from './requests/workflow-step'
-import { getNodeAssetUrls, getNodeTitle, type WorkflowGraph, type WorkflowNode } from './workflow-graph'
+import { getNodeTitle, type WorkflowGraph, type WorkflowNode } from './workflow-graph'
 import type { WorkflowRunService } from './workflow-run'
 import type { WorkflowScopeRef } from './workflow-scope'
 
@@ -31,7 +30,7 @@ export function selectRunSet(graph: WorkflowGraph, startNodeId?: string): readon
 
 /**
  * The nodes before a run, as it finds them: they keep what they have made, and pass on what was written since. One that
- * has made nothing yet would leave a paid request without what is linked to it.
+ * has nothing yet would leave a paid request without what is linked to it.
  */
 export function listNodesBefore(
   graph: WorkflowGraph,
@@ -41,12 +40,10 @@ export function listNodesBefore(
   const running = new Set(chosen.map(({ id }) => id))
   const steps = foresee(graph, scope, 'kept')
   const ids = new Set(chosen.flatMap(({ id }) => linksInto(graph, id).map(({ source }) => source)))
-  const nodes = [...ids].flatMap((id) => (running.has(id) ? [] : (steps.get(id)?.after ?? [])))
-  const unmade = nodes.find(({ data }) => [...getNodeAssetUrls(data), data.outputText ?? ''].some(isAwaited))
-  if (!unmade) return nodes
-  throw new Error(
-    `"${getNodeTitle(unmade.data, unmade.data.kind)}" has no result yet. Run the workflow from there.`,
-  )
+  const before = [...ids].flatMap((id) => (running.has(id) ? [] : (steps.get(id) ?? [])))
+  const unmade = before.find(({ isReady }) => !isReady)?.node.data
+  if (!unmade) return before.map(({ after }) => after)
+  throw new Error(`"${getNodeTitle(unmade, unmade.kind)}" has no result yet. Run the workflow from there.`)
 }
 
 /** Nothing is paid for that the person hasn't seen the price of. */

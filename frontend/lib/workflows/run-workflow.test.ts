@@ -71,10 +71,12 @@ const chain = testGraph(
     film: { kind: 'video' },
     typed: { kind: 'note' },
     deleted: { kind: 'image', prompt: 'Nobody wants it' },
+    behind: { kind: 'image', prompt: 'The same without it' },
   },
   'idea > picture:prompt',
   'picture > film:start_image',
   'film > deleted',
+  'deleted > behind',
 )
 
 test('a run takes its steps in turn, and leaves alone what is edited meanwhile', async () => {
@@ -107,6 +109,9 @@ test('a run from a node builds on what stands before it', async () => {
     [],
     '"Picture" has no result yet. Run the workflow from there.',
   ])
+  const bare = testGraph({ library: { kind: 'image_asset' }, picture: { kind: 'image' } }, 'library > picture')
+  const without = await run(bare, { startNodeId: 'picture' })
+  expect([without.sent, without.failure]).toEqual([[], expect.stringContaining('has no result yet')])
 })
 
 test('a failure ends the run, and what was made before it stays', async () => {

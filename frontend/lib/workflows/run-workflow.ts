@@ -31,12 +31,17 @@ export async function runWorkflow(
   const nodes = new Map([...chosen, ...before].map((node) => [node.id, node]))
   const write = (id: string, patch: WorkflowRunPatch) => writeNodes(new Map([[id, patch]]))
   writeNodes(new Map(readGraph().nodes.map(({ id }) => [id, { status: 'idle', runError: '' }])))
+  const leftOut = new Set<string>()
   for (const id of order) {
     const node = nodes.get(id)
-    // Nobody pays for what was deleted before its turn came.
-    if (!node || !readGraph().nodes.some((present) => present.id === id)) continue
-    write(id, { status: 'running', runError: '' })
     const edges = linksInto(graph, id)
+    const isDeleted = !readGraph().nodes.some((present) => present.id === id)
+    // Nobody pays for what was deleted before its turn came, nor for what would lack its result.
+    if (!node || isDeleted || edges.some(({ source }) => leftOut.has(source))) {
+      leftOut.add(id)
+      continue
+    }
+    write(id, { status: 'running', runError: '' })
     const sources = edges.flatMap(({ source }) => nodes.get(source) ?? [])
     try {
       const output = await runWorkflowNode({ node, before: { nodes: sources, edges } }, context)
