@@ -109,7 +109,10 @@ test('a run from a node builds on what stands before it', async () => {
     [],
     '"Picture" has no result yet. Run the workflow from there.',
   ])
-  const bare = testGraph({ library: { kind: 'image_asset' }, picture: { kind: 'image' } }, 'library > picture')
+  const bare = testGraph(
+    { library: { kind: 'image_asset' }, picture: { kind: 'image' } },
+    'library > picture',
+  )
   const without = await run(bare, { startNodeId: 'picture' })
   expect([without.sent, without.failure]).toEqual([[], expect.stringContaining('has no result yet')])
 })
