@@ -66,10 +66,19 @@ export async function flushOpenWork(): Promise<void> {
   await Promise.race([saves, new Promise((resolve) => setTimeout(resolve, longestWait))])
 }
 
+const savesAtTheEnd = new Set<() => Promise<unknown>>()
+
+/** For work that is saved only when somebody says so: whoever quits isn't asked any more. */
+export const saveAtTheEnd = (save: () => Promise<unknown>) => void savesAtTheEnd.add(save)
+
 /** The window says when the Studio quits, and closes once this is done. */
 export function useSaveOnQuitting() {
   useEffect(() => {
-    const save = (event: Event) => (event as ExtendableEvent).waitUntil(saveOpenWork())
+    const save = (event: Event) => {
+      const { waitUntil } = event as ExtendableEvent
+      waitUntil(saveOpenWork())
+      for (const saveLast of savesAtTheEnd) waitUntil(saveLast())
+    }
     window.addEventListener('tembrel:quit', save)
     return () => window.removeEventListener('tembrel:quit', save)
   }, [])

@@ -1,9 +1,11 @@
 // @vitest-environment jsdom
+import { renderHook } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { forgetUnsavedForm } from '../autosave/unsaved-forms'
+import { useSaveOnQuitting } from '../autosave/unsaved-work'
 import { queryClient } from '../cache/query-client'
 import { patchNodes, removeFromGraph } from './graph-edits'
-import { createOpenWorkflow } from './open-workflow'
+import { createOpenWorkflow, openWorkflow } from './open-workflow'
 import { testGraph } from './test-workflow'
 import type { Workflow } from './workflow-graph'
 import { fetchWorkflows } from './workflow-requests'
@@ -188,4 +190,16 @@ test('whoever has only looked at it finds it saved', async () => {
   write('more')
   workflow.rest()
   expect([workflow.getState().status, workflow.hasEdits()]).toEqual(['unsaved', true])
+})
+
+test('whoever quits finds their edits stored', async () => {
+  const opened = openWorkflow(scope)
+  opened.take([])
+  opened.edit(() => testGraph({ a: { kind: 'prompt', prompt: 'The last words' } }))
+  renderHook(useSaveOnQuitting)
+  const work: unknown[] = []
+  const waitUntil = (task: unknown) => work.push(task)
+  window.dispatchEvent(Object.assign(new Event('tembrel:quit'), { waitUntil }))
+  await Promise.all(work)
+  expect(prompts(held[0])).toEqual(['The last words'])
 })

@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla'
 import { createAutosave, type PlainSaveStatus, plainStatus } from '../autosave/autosave'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '../autosave/unsaved-forms'
-import { markUnsaved } from '../autosave/unsaved-work'
+import { markUnsaved, saveAtTheEnd } from '../autosave/unsaved-work'
 import { sameValue } from '../cut-document/document-values'
 import { humanizeError } from '../errors/humanize'
 import { validateWorkflowConnection, type WorkflowConnection } from './connections'
@@ -52,6 +52,11 @@ function settle(graph: WorkflowGraph): WorkflowGraph {
 export type OpenWorkflow = ReturnType<typeof createOpenWorkflow>
 
 const opened = new Map<string, OpenWorkflow>()
+saveAtTheEnd(() =>
+  Promise.allSettled(
+    [...opened.values()].filter((workflow) => workflow.hasEdits()).map((workflow) => workflow.save()),
+  ),
+)
 
 /** The workflow of a scope. A run goes on in it, and edits wait in it, when canvas and page were left. */
 export function openWorkflow(scope: WorkflowScopeRef): OpenWorkflow {
