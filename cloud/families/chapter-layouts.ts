@@ -1,5 +1,7 @@
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { rememberMade } from '../chapter-layouts/as-made'
 import { bookDesignOf, pageSequenceOf } from '../chapter-layouts/book-look'
 import { layOutPanels } from '../chapter-layouts/lay-out-panels'
 import { layOutProse } from '../chapter-layouts/lay-out-prose'
@@ -41,7 +43,9 @@ export const chapterLayouts: RouteGroup = {
   ],
 }
 
-function layOut(call: Call): ChapterPage[] {
+const layOut = (call: Call): ChapterPage[] => newPages(call).map((page) => rememberMade(normalizePage(page)))
+
+function newPages(call: Call): ChapterPage[] {
   const { store, record: chapter, body } = call
   const { body: text, title, chapter_number: number, preset_id: presetId, template_id: templateId } = body
   if (typeof text !== 'string') throw new Refusal(400, 'Send the text of the chapter.')

@@ -1,4 +1,4 @@
-import type { SceneContext } from '@/frontend/lib/scenes/scene'
+import { normalizeContext, type SceneContext } from '@/frontend/lib/scenes/scene'
 import { writingContext } from '@/frontend/lib/writing/writing-context'
 import { onItsOwn } from '../assistant/prompts/story-facts'
 import { speaksOf } from '../assistant/world/speaks-of'
@@ -20,7 +20,7 @@ export const nameOf = ({ fields }: Pick<StoredRecord, 'fields'>): string => sent
  * world meet somebody else in each part, and somewhere else.
  */
 export function castOf(part: StoredRecord, { universe, project, store }: Step): Cast {
-  const noted = part.fields.context as SceneContext
+  const noted = normalizeContext(part.fields.context)
   const script = sentText(writtenByPeople(part, store)?.fields.content)
   const listed = (list: keyof Cast) => {
     const all = store.children(kinds[list], universe).filter((record) => nameOf(record))
@@ -73,8 +73,7 @@ export function loreOf(record: StoredRecord, turn: number): string {
 
 /** Notes who takes part, where nobody has: the Studio shows them beside the text. */
 export function noteCast(part: StoredRecord, step: Step): void {
-  const noted = part.fields.context as SceneContext
-  if (Object.values(noted).flat().length > 0) return
+  if (Object.values(normalizeContext(part.fields.context)).flat().length > 0) return
   step.store.change(part, { context: referencesTo(castOf(part, step)) })
 }
 
