@@ -9,7 +9,7 @@ import type {
 } from '@/frontend/lib/storyboards/sequence-plans/sequence-plan'
 import type { Storyboard } from '@/frontend/lib/storyboards/shot'
 import type { Fields } from '../records/store'
-import { startTestCloud, type TestCloud } from '../test-cloud'
+import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 import { newTestFilm } from '../test-film'
 
 let cloud: TestCloud
@@ -67,7 +67,7 @@ const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 60_000, inte
 test('a film is made of its scripts, and waits where a person has to decide', async () => {
   const universe = `/universes/${(await send('POST', '/universes', { name: 'Ember' })).body.id}`
   const movie = `${universe}/movies/${(await send('POST', `${universe}/movies`, { name: 'The Lamp' })).body.id}`
-  await addScene(movie, 'Dawn', '# Panel 1: The lamp\nDuration: 3s\nA lamp burns in the window.')
+  await addScene(movie, 'Dawn', '# Panel 1: The lamp\nDuration: 3s\nNight. A lamp burns in the window.')
   await addScene(movie, 'Dusk', '# Panel 1: The road\nDuration: 3s\nA road leads through the hills.')
   const { path, taskOf, readiness } = await startRun(
     movie,
@@ -90,7 +90,9 @@ test('a film is made of its scripts, and waits where a person has to decide', as
     await ask('POST', `${planPath}/apply`, { preview_hash: preview.preview_hash })
 
     await state('WAITING_FOR_KEYFRAME_APPROVAL')
-    for (const { id, media = [] } of (await ask<Storyboard>('GET', storyboard)).shots) {
+    const { shots, art_direction } = await ask<Storyboard>('GET', storyboard)
+    expect(art_direction).toBe(['Night', 'Golden hour'][place])
+    for (const { id, media = [] } of shots) {
       await ask('POST', `${movie}/shots/${id}/media/${media[0]?.id}/select`)
     }
   }
@@ -132,3 +134,25 @@ test('a Cut that people have is used as it is, and waits for them once the film 
   )
   expect(await cuts()).toEqual([cut])
 })
+
+test('with keyframe sheets, clips are made once each Shot has both of its frames', async () => {
+  const { ask: request, movie, shots } = await newTestFilm(send, { Dawn: ['Gate', 'Sea?'] })
+  const { taskOf } = await startRun(movie, ['clip_generation'], { frame_method: 'sheets' })
+  const output = async () => (await taskOf('clip_generation')).output
+  await soon(async () =>
+    expect(await output()).toMatchObject({ review_state: 'WAITING_FOR_KEYFRAME_SHEETS' }),
+  )
+  const { media_id } = (await send.upload('/inbox', await smallPicture())).body
+  const takes = `${movie}/shots/${shots['Sea?']}/media`
+  for (const role of ['start_frame', 'end_frame']) {
+    await request('POST', takes, { media_asset_id: media_id, role, status: 'approved' })
+  }
+  await soon(async () => expect(await taskOf('clip_generation')).toMatchObject({ status: 'succeeded' }))
+  const { storyboard_id } = await output()
+  const batches = `${movie}/storyboards/${storyboard_id}/clip-batches`
+  const made = (await ask<ClipBatchInspection>('POST', `${batches}/inspect`, {})).batches
+  // “Gate” has a clip already. What a person hasn't seen isn't approved.
+  expect(made.map(({ items }) => items.map(({ label, approved }) => [label, approved]))).toEqual([
+    [['Sea?', false]],
+  ])
+}, 90_000)

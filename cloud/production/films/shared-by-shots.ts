@@ -1,6 +1,6 @@
 import { contextReferences, type SceneContext } from '@/frontend/lib/scenes/scene'
 import { speaksOf } from '@/cloud/assistant/world/speaks-of'
-import { findFirst } from '@/cloud/making/pictures/words/find-words'
+import { findFirst, plainText } from '@/cloud/making/pictures/words/find-words'
 import { type Hour, hours, type Weather, weathers } from '@/cloud/making/pictures/words/light'
 import type { StoredRecord } from '@/cloud/records/store'
 import { sceneScript } from '@/cloud/storyboards/scene-script'
@@ -30,7 +30,7 @@ const dayOfFilm: readonly Hour[] = ['day', 'sunset', 'night', 'dawn', 'dusk']
 
 /** The light of a scene, so that its Shots belong together, whichever of them speaks of it. */
 export function lightOf(scene: StoredRecord, { store }: Pick<Step, 'store'>): string {
-  const { text } = sceneScript(scene, store)
+  const text = plainText(sceneScript(scene, store).text)
   const hour = findFirst(hours, text) ?? dayOfFilm[scene.position % dayOfFilm.length] ?? 'day'
   const weather = findFirst(weathers, text)
   return [hourWords[hour], weather && weatherWords[weather]].filter(Boolean).join(', ')
