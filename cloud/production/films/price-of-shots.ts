@@ -17,9 +17,16 @@ const usualShots = [5, 5, 5, 5, 5]
 export function priceOfShots(step: Step): number {
   const works = scenesOf(step).map((scene) => workOnScene(scene, step))
   if (step.task.status === 'running') return sum(works.map((work) => priceOfNext(work, step)))
-  return works.length > 0
-    ? sum(works.map((work) => priceOfScene(work, step)))
-    : priceOfUnknown(usualShots, step)
+  return works.length > 0 ? sum(works.map((work) => priceOfScene(work, step))) : priceOfAnyScene(step)
+}
+
+/** While a plan is a draft, one scene stands for all. */
+function priceOfAnyScene(step: Step): number {
+  const { config, project, store } = step
+  const scenes = store.children('scene', project).slice(0, config.episode_count)
+  const missing = config.episode_count - scenes.length
+  const known = sum(scenes.map((scene) => priceOfScene(workOnScene(scene, step), step)))
+  return (known + missing * priceOfUnknown(usualShots, step)) / config.episode_count
 }
 
 function priceOfNext({ next, shots }: SceneWork, step: Step): number {
