@@ -159,14 +159,19 @@ test('a run whose task has used up its attempts waits, and gives it new ones', a
       throw new Refusal(422, 'No lamp was found.')
     },
   }
-  const { tasks, read, put } = await run([{ kind: 'script' }], { retries: 2 })
+  const { path, tasks, read, put } = await run([{ kind: 'script' }], { retries: 2 })
   await soon(async () => expect(await read()).toMatchObject({ status: 'needs_review' }))
   expect(await tasks()).toMatchObject([
     { status: 'failed', error: 'No lamp was found.', attempt_count: 3, max_attempts: 3 },
   ])
   expect(attempts).toBe(3)
-  makers.script = quick
   await put('active')
+  await soon(async () => expect(await read()).toMatchObject({ status: 'needs_review' }))
+  expect(attempts).toBe(6)
+  makers.script = quick
+  // Whoever has the only failed task done again needn't start the run as well.
+  const [failed] = await tasks()
+  await send('POST', `${path}/tasks/${failed?.id}/retry`, { expected_status: 'failed' })
   await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
 })
 
@@ -196,6 +201,19 @@ test('money is counted before it is spent, and its lack uses up no attempt', asy
   await put('active')
   await soon(async () => expect(await read()).toMatchObject({ status: 'needs_review' }))
   expect(await tasks()).toMatchObject([{}, {}, { status: 'blocked', attempt_count: 0 }])
+})
+
+test('work waits for what other work may return, before anybody is told that money is missing', async () => {
+  // Each holds far more than it costs in the end, so only one of them fits at a time.
+  makers.script = { price: () => 3, make: async () => ({ cost: 0.5, record: () => ({}) }) }
+  const { read, tasks, path } = await run([{ kind: 'script', ...perChapter }], {
+    hard_limit_usd: 4,
+    concurrency: 3,
+  })
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete', spent_usd: 1.5 }))
+  expect(await tasks()).toMatchObject(Array(3).fill({ status: 'succeeded', attempt_count: 1 }))
+  const events: { type: string }[] = (await send('GET', `${path}/events`)).body.data.items
+  expect(events.filter(({ type }) => type === 'task_blocked')).toEqual([])
 })
 
 test('a restart in the middle doubles nothing', async () => {
@@ -240,6 +258,18 @@ test('what a deleted chapter was to get is canceled, also under way', async () =
   begun[1]?.end()
   await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
   expect(await statuses()).toEqual(['canceled', 'succeeded', 'canceled'])
+})
+
+test('nobody has to approve what was made for a deleted chapter', async () => {
+  makers.script = quick
+  const { review, read } = await run([{ kind: 'script', ...perChapter }], {
+    approval_mode: 'manual',
+    episode_count: 1,
+  })
+  await soon(async () => expect(await review()).toHaveLength(1))
+  await send('DELETE', `${book}/chapters/${chapters[0]}`)
+  await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
+  expect(await review()).toEqual([])
 })
 
 test('a task goes on once a person has decided elsewhere', async () => {

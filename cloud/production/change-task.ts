@@ -82,6 +82,14 @@ export function decideOnTask(
     default:
       throw new Refusal(400, 'Nothing is known of this action.')
   }
+  goOnUnlessStuck(run, store)
+}
+
+/** Whoever has decided on all that held a run up needn't ask for the rest of the work, too. */
+function goOnUnlessStuck(run: StoredRecord, store: Store): void {
+  if (runIn(run).status !== 'needs_review') return
+  const left = tasksWhere(`run_id = ? AND status IN ('failed', 'blocked') LIMIT 1`, [run.id], store)
+  if (left.length === 0) store.change(run, { status: 'active' })
 }
 
 const notNow = () => new Refusal(409, text('This can’t be done with the task as it is now.'))

@@ -9,7 +9,7 @@ import { sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { expectedPrice } from './expected-price'
 import { openStep } from './open-step'
-import { costOfJob, heldByJob, limitOf, moneyOf } from './run-money'
+import { costOfJob, heldByJob, isWithin, limitOf, moneyOf } from './run-money'
 import { progressOf } from './step-progress'
 import { expectedTargets } from './step-targets'
 import { planIn, planOf, runIn } from './stored-run'
@@ -61,7 +61,7 @@ export function estimateCosts(
   const task = findTask(store, sentText(id))
   const estimated = task?.run_id === run.id ? priceOf(task, store) : priceOfRest(run, store)
   const { spent, held } = moneyOf(store, run.id)
-  return { estimated_usd: estimated, hard_stop: spent + held + estimated > limitOf(run, store) }
+  return { estimated_usd: estimated, hard_stop: !isWithin(spent + held + estimated, limitOf(run, store)) }
 }
 
 /** The tasks of a step cost about the same: those that are done tell the price of the others, or else the next one. */

@@ -22,14 +22,16 @@ export function tellEvent({ database }: Store, run: { id: string }, event: NewEv
   // The Studio orders events by their time, so a clock that was set back must not mix them up.
   const now = new Date().toISOString()
   const time = typeof last === 'string' && last > now ? last : now
+  const id = randomUUID()
   database
     .sql(
       `INSERT INTO production_events (id, run_id, type, message, role, category, created_at)
        VALUES (?, ?, ?, ?, ?, ?, ?)`,
     )
-    .run(randomUUID(), run.id, type, message, role, category, time)
-  // By then the transaction has ended. When it failed, there is nothing new to read.
+    .run(id, run.id, type, message, role, category, time)
+  // By then the transaction has ended. When it failed, whoever hears of it and tries again would fail again.
   queueMicrotask(() => {
+    if (!database.isOpen() || !database.sql('SELECT 1 FROM production_events WHERE id = ?').get(id)) return
     written.emit(run.id)
     written.emit(everyRun)
   })

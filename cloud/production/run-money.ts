@@ -1,4 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
+import { balance } from '../credits/credit-ledger'
 import type { Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import { planIn, planOf, runIn } from './stored-run'
@@ -31,14 +32,40 @@ export function limitOf(run: StoredRecord, store: Store): number {
   return Math.min(...limits.filter((limit) => limit > 0), Infinity)
 }
 
-const limitReached = text('This would cost more than the run may spend. Duplicate it with a higher budget.')
+const limitReached = text(
+  'This would cost more than the run may spend. Begin a new run with a higher budget.',
+)
+
+/** A limit of $10 is kept by what costs a thousand times a cent. */
+export const isWithin = (amount: number, limit: number): boolean => amount <= limit + 1e-9
 
 /** Refuses what would take a run beyond its limit. */
 export function requireWithinLimit(run: StoredRecord, price: number, store: Store): void {
   const { spent, held } = moneyOf(store, run.id)
-  // A limit of $10 is kept by what costs a thousand times a cent.
-  if (spent + held + price > limitOf(run, store) + 1e-9) throw new Refusal(402, limitReached)
+  if (!isWithin(spent + held + price, limitOf(run, store))) throw new Refusal(402, limitReached)
 }
+
+/**
+ * Whether there is money for work of a run. Whatever is under way holds the most that it may cost, and mostly returns
+ * some of it: "later" is what may fit by then.
+ */
+export function findMoneyFor(price: number, run: StoredRecord, store: Store): 'now' | 'later' | 'never' {
+  if (price === 0) return 'now'
+  const { spent, held } = moneyOf(store, run.id)
+  const limit = limitOf(run, store)
+  const credits = balance(store)
+  if (isWithin(spent + held + price, limit) && price <= credits) return 'now'
+  return isWithin(spent + price, limit) && price <= credits + heldByWork(store) ? 'later' : 'never'
+}
+
+/** By all of a person's jobs, but for those that wait for an administrator. */
+const heldByWork = ({ database, userId }: Store): number =>
+  database
+    .sql(
+      `SELECT total(price) AS held FROM jobs
+       WHERE ended_at IS NULL AND user_id = ? AND status IN ('queued', 'running')`,
+    )
+    .get(userId)?.held as number
 
 /** Work that lacks money waits for it. That is no failed attempt. */
 export const isAboutMoney = (failure: string | undefined): boolean =>

@@ -7,9 +7,10 @@ import { expectedPrice } from './expected-price'
 import { freeAgent, nextTask, partsAtWork } from './next-task'
 import { openStep } from './open-step'
 import { hasEvent, tellEvent } from './run-events'
-import { isAboutMoney, moneyOf, requireWithinLimit } from './run-money'
+import { findMoneyFor, isAboutMoney, moneyOf, requireWithinLimit } from './run-money'
 import { spreadStep } from './spread-step'
 import { countIn, isStepDone, progressOf, readySteps, type RunProgress } from './step-progress'
+import type { Step } from './step-maker'
 import { hasTarget } from './step-targets'
 import { planIn, planOf, runIn } from './stored-run'
 import { changeTask, findTask, type StoredTask, tasksWhere } from './stored-task'
@@ -30,9 +31,9 @@ export function advanceRun(run: StoredRecord, factory: Factory): void {
   if (status !== 'active' && status !== 'canceled') return
   for (const task of tasksWhere(`run_id = ? AND status = 'running'`, [run.id], store)) {
     if (isAtWork(task, store)) continue
-    if (status === 'active') takeTurn(task.id, factory)
     // The work that it has begun is kept for people to judge.
-    else changeTask(store, task.id, { status: 'needs_review', approval: 'waiting' })
+    if (status === 'canceled') changeTask(store, task.id, { status: 'needs_review', approval: 'waiting' })
+    else if (findMoney(openStep(task, store)) !== 'later') takeTurn(task.id, factory)
   }
   if (status === 'canceled') return
   for (const task of tasksWhere('is_waiting AND run_id = ?', [run.id], store)) {
@@ -50,10 +51,10 @@ export function advanceRun(run: StoredRecord, factory: Factory): void {
   settleRun(run, progressOf(store.database, run.id), store)
 }
 
-/** A task whose scene or chapter was deleted has nothing left to do. */
+/** A task whose scene or chapter was deleted has nothing left to do, nor has anybody who was to approve its work. */
 function dropLostTasks({ id, parentId }: StoredRecord, factory: Factory): void {
   const lost = tasksWhere(
-    `run_id = ? AND status IN ('pending', 'running', 'failed', 'blocked') AND part_id <> ?
+    `run_id = ? AND (status IN ('pending', 'running', 'failed', 'blocked') OR approval = 'waiting') AND part_id <> ?
      AND NOT EXISTS (SELECT 1 FROM records WHERE id = part_id)`,
     [id, parentId ?? ''],
     factory.store,
@@ -73,6 +74,9 @@ const isAtWork = ({ id, run_id }: StoredTask, { database }: Store): boolean =>
     )
     .get(run_id, id) !== undefined
 
+/** Whether the next turn of a running task can be paid. */
+const findMoney = (step?: Step) => step && findMoneyFor(expectedPrice(step), step.run, step.store)
+
 function beginTasks(
   run: StoredRecord,
   steps: readonly string[],
@@ -87,14 +91,15 @@ function beginTasks(
   for (const key of steps) {
     while (free > 0) {
       const task = nextTask(run, key, busy, store)
-      const step = task && openStep(task, store)
+      const step = task && openStep({ ...task, status: 'running' }, store)
       if (!step) break
       if (!hasTarget(step)) {
         dropLostTask(task, factory)
         continue
       }
-      // While one task lacks money, the others that cost something would only fail like it.
-      if (isShort && expectedPrice(step) > 0) break
+      const money = findMoney(step)
+      // One task that lacks money tells so for all others.
+      if (money === 'later' || (money === 'never' && isShort)) break
       changeTask(store, task.id, {
         status: 'running',
         attempt_count: task.attempt_count + 1,

@@ -4,6 +4,7 @@ import { settleApproval } from './approval'
 import { tellEvent } from './run-events'
 import { requireWithinLimit } from './run-money'
 import type { Step, StepResult } from './step-maker'
+import { runIn } from './stored-run'
 import { changeTask, type StoredTask } from './stored-task'
 
 /** Writes down what a turn of a task has brought. `saved` is what was held for the turn and not needed. */
@@ -20,7 +21,7 @@ export function takeResult({ task, run, store }: Step, result: StepResult, saved
     for (const job of jobs) linkJob(store, task, job)
     requireWithinLimit(run, -saved, store)
     changeTask(store, id, told)
-  } else if (waits) {
+  } else if (waits && runIn(run).status !== 'canceled') {
     changeTask(store, id, {
       ...told,
       output: { ...told.output, status: 'waiting', ...waits },
