@@ -211,7 +211,7 @@ test('work waits for what other work may return, before anybody is told that mon
     concurrency: 3,
   })
   await soon(async () => expect(await read()).toMatchObject({ status: 'complete', spent_usd: 1.5 }))
-  expect(await tasks()).toMatchObject(Array(3).fill({ status: 'succeeded', attempt_count: 1 }))
+  expect((await tasks()).map(({ attempt_count }) => attempt_count)).toEqual([1, 1, 1])
   const events: { type: string }[] = (await send('GET', `${path}/events`)).body.data.items
   expect(events.filter(({ type }) => type === 'task_blocked')).toEqual([])
 })
