@@ -93,6 +93,8 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
           place.closest('.react-flow__node') !== null,
         )
       }}
+      // Lines of a selected card would lie over others, and take their presses.
+      elevateEdgesOnSelect={false}
       proOptions={{ hideAttribution: true }}
       ariaLabelConfig={{
         'controls.ariaLabel': controlsLabel,

@@ -41,8 +41,6 @@ export function GraphFlow({ focusNodeId, onLaid, ...flow }: GraphFlowProps) {
       fitLabel={copy('Fit graph to view')}
       fitViewOptions={fitted}
       connectionLineComponent={DrawnLine}
-      // A selected line would cross its own label.
-      elevateEdgesOnSelect={false}
       onLaid={(places) => onLaid(Object.fromEntries(places))}
       // Who presses the key on a card doesn't mean a line.
       onDeleteKey={({ edges }, onCard) => !onCard && void deleteElements({ edges })}

@@ -128,8 +128,6 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
         nodesDraggable={isEditable}
         nodesConnectable={isEditable}
         edgesFocusable={isEditable}
-        // The links of a selected step would lie over other cards, and take their clicks.
-        elevateEdgesOnSelect={false}
         onSelectionChange={({ nodes }) => setSelectedKey(nodes.at(0)?.id)}
         onLaid={(places) => onEdit?.((now) => moveSteps(now, places))}
         onConnect={({ source, target }) => onEdit?.((now) => linkSteps(now, { from: source, to: target }))}
