@@ -47,6 +47,19 @@ test('a chain leads from a few words to a film, and on to the next character', a
   await canvas.getByRole('alert').getByText('incompatible').waitFor()
   await prompt.fill('An old postmistress at her desk')
 
+  // All cards at once are deleted by a slip.
+  const { width = 0, height = 0 } = (await canvas.boundingBox()) ?? {}
+  await page.keyboard.down('Shift')
+  await page.mouse.move(width - 10, 90)
+  await page.mouse.down()
+  await page.mouse.move(345, height - 10, { steps: 5 })
+  await page.mouse.up()
+  await page.keyboard.up('Shift')
+  await page.keyboard.press('Delete')
+  await prompt.waitFor({ state: 'detached' })
+  await page.keyboard.press('Control+z')
+  expect(await prompt.inputValue()).toBe('An old postmistress at her desk')
+
   // A run goes on while people write, close the canvas and leave the page.
   const run = canvas.getByRole('button', { name: /^Run workflow \(\$/ })
   await run.click()
