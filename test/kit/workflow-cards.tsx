@@ -117,6 +117,7 @@ export function WorkflowCards() {
         ),
       deleteNode: (id) => setNodes((nodes) => nodes.filter((node) => node.id !== id)),
       runFrom: tell('run'),
+      tellPriceFrom: () => '$0.36',
       openSettings: setSettingsOf,
       openLibrary: tell('library'),
       readSurroundings: () => surroundings,

@@ -21,6 +21,8 @@ export interface WorkflowCanvasContextValue {
   patchNode: (nodeId: string, patch: WorkflowNodePatch) => void
   deleteNode: (nodeId: string) => void
   runFrom: (nodeId: string) => void
+  /** What that costs with all that follows, in words. Worked out when somebody asks. */
+  tellPriceFrom: (nodeId: string) => string
   openSettings: (nodeId: string) => void
   openLibrary: (nodeId: string) => void
   /** Gives the same record until something of it changes. */

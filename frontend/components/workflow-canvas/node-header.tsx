@@ -1,6 +1,7 @@
 import { Play, SlidersHorizontal, Trash2 } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { getNodeKindMark } from '@/frontend/lib/workflows/node-kind-marks'
@@ -12,7 +13,7 @@ import { useWorkflowCanvas } from './canvas-context'
 /** Names the node, and is the part by which it is moved. */
 export function NodeHeader({ id, data }: { id: string; data: WorkflowNodeData }) {
   const copy = useStudioCopy()
-  const { scope, runFrom, openSettings, deleteNode } = useWorkflowCanvas()
+  const { scope, runFrom, tellPriceFrom, openSettings, deleteNode } = useWorkflowCanvas()
   const isRunning = useIsWorkflowRunning(scope)
   const { kind } = data
   const { Icon, iconClass } = getNodeKindMark(kind)
@@ -26,9 +27,16 @@ export function NodeHeader({ id, data }: { id: string; data: WorkflowNodeData })
         {title}
       </h3>
       <div className="flex">
-        <HeaderButton label={copy('Run from here')} disabled={isRunning} onClick={() => runFrom(id)}>
-          <Play aria-hidden />
-        </HeaderButton>
+        <Tooltip label={<RunFromHere tellPrice={() => tellPriceFrom(id)} />}>
+          <HeaderButton
+            label={copy('Run from here')}
+            title={undefined}
+            disabled={isRunning}
+            onClick={() => runFrom(id)}
+          >
+            <Play aria-hidden />
+          </HeaderButton>
+        </Tooltip>
         {hasParameterPanel(kind) && (
           <HeaderButton label={copy('Open parameters')} onClick={() => openSettings(id)}>
             <SlidersHorizontal aria-hidden />
@@ -40,6 +48,12 @@ export function NodeHeader({ id, data }: { id: string; data: WorkflowNodeData })
       </div>
     </header>
   )
+}
+
+/** All that follows runs, too, and each card tells only its own price. */
+function RunFromHere({ tellPrice }: { tellPrice: () => string }) {
+  const copy = useStudioCopy()
+  return copy('Run from here ({0})', tellPrice())
 }
 
 const HeaderButton = ({ label, ...button }: ComponentProps<typeof StudioButton> & { label: string }) => (

@@ -8,6 +8,7 @@ import { patchNodes } from '@/frontend/lib/workflows/graph-edits'
 import { hasParameterPanel } from '@/frontend/lib/workflows/node-kinds'
 import { defaultWorkflowTitle, type OpenWorkflow } from '@/frontend/lib/workflows/open-workflow'
 import { formatWorkflowTotal, sumWorkflowPrices } from '@/frontend/lib/workflows/prices'
+import { selectRunSet } from '@/frontend/lib/workflows/run-set'
 import { useOpenWorkflow } from '@/frontend/lib/workflows/use-open-workflow'
 import { useWorkflowPrices } from '@/frontend/lib/workflows/use-workflow-prices'
 import { useWorkflowTemplates } from '@/frontend/lib/workflows/use-workflow-templates'
@@ -56,6 +57,10 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
   const library = graph.nodes.find(({ id }) => id === libraryId)
 
   const run = (startNodeId?: string) => void workflow.run({ startNodeId, confirmedPrices: prices })
+  const tellPrice = (startNodeId?: string) => {
+    const nodes = selectRunSet(graph, startNodeId)
+    return formatWorkflowTotal(sumWorkflowPrices(nodes.map(({ id }) => prices.get(id))), copy)
+  }
   const replaceGraph = (next: WorkflowGraph) => {
     workflow.edit(() => next)
     workflow.say()
@@ -74,6 +79,8 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
       workflow.edit((now) => patchNodes(now, new Map([[nodeId, patch]])), steps.stepOf(nodeId)),
     deleteNode: (nodeId) => deleteSteps(workflow, [nodeId]),
     runFrom: run,
+    // What tells it is still shown for a moment once the node is deleted.
+    tellPriceFrom: (nodeId) => (graph.nodes.some(({ id }) => id === nodeId) ? tellPrice(nodeId) : ''),
     openSettings: (nodeId) => {
       const node = graph.nodes.find(({ id }) => id === nodeId)
       if (node && hasParameterPanel(node.data.kind)) setSettingsId(nodeId)
@@ -88,7 +95,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
       <div className="contents" {...steps.frame}>
         <WorkflowHeader
           {...{ entityName, state, naming, isRunning, onClose }}
-          price={formatWorkflowTotal(sumWorkflowPrices(prices.values()), copy)}
+          price={tellPrice()}
           isReading={list.isLoading}
           canOpenTemplates={!templates.isLoading}
           onRun={() => run()}
