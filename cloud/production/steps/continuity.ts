@@ -3,6 +3,7 @@ import { spokenLines } from '@/cloud/assistant/world/spoken-lines'
 import { storyProblems } from '@/cloud/assistant/world/story-problems'
 import { namesOf } from '@/cloud/making/talk/names'
 import type { StepMaker } from '../step-maker'
+import { tellFindings } from '../tell-findings'
 import { partsOf } from '../write-scripts'
 
 /** Compares what is written in the scenes or chapters with what is known of their world. */
@@ -11,25 +12,19 @@ export const continuity: StepMaker = {
     const world = readWorld(step.universe, step.store)
     const ids = new Set(partsOf(step).map(({ id }) => id))
     const works = world.records.filter(({ id, script }) => ids.has(id) && script.trim())
-    const findings = [
+    const found = [
       ...works.flatMap((work) => unknownSpeakers(work, world)),
       ...storyProblems(world, works).map(
         ({ problem, text, work, place }) => `${problem}: “${text}” (${work.name}${place})`,
       ),
     ]
+    const findings = [...new Set(found)]
     const compared = works.length === 1 ? 'one script' : `${works.length} scripts`
-    return {
-      record: () => ({
-        review: {
-          summary:
-            findings.length > 0
-              ? `${findings.length === 1 ? 'One thing doesn’t' : `${findings.length} things don’t`} match what is written of the world.`
-              : `The names, eyes and hair in ${compared} match what is written of the world.`,
-          ...(findings.length > 0 && { preview: { kind: 'text', text: findings.join('\n\n') } }),
-          findings: [...new Set(findings)],
-        },
-      }),
-    }
+    const summary =
+      findings.length > 0
+        ? `${findings.length === 1 ? 'One thing doesn’t' : `${findings.length} things don’t`} match what is written of the world.`
+        : `The names, eyes and hair in ${compared} match what is written of the world.`
+    return { record: () => ({ review: tellFindings(summary, findings) }) }
   },
 }
 

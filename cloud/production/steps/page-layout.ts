@@ -1,7 +1,15 @@
-import type { ChapterPage } from '@/frontend/lib/pages/page'
-import { getPanelReadingOrder, getPanelScript, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
+import { createLayer } from '@/frontend/lib/pages/create-layer'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
+import {
+  getLayerImageUrl,
+  getPanelReadingOrder,
+  getPanelScript,
+  isPanelLayer,
+  readingDirectionForFormat,
+} from '@/frontend/lib/pages/panels'
+import { type PanelScriptPanel, parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
-import { hasFreePages, isComic, layOutChapter, pagesOf, storePages } from '../lay-out-chapter'
+import { hasFreePages, isComic, layOutChapter, pagesOf, storePages, writtenText } from '../lay-out-chapter'
 import { paintPages } from '../paint-pages'
 import type { Step, StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
@@ -16,8 +24,11 @@ export const pageLayout: StepMaker = {
       const isFree = hasFreePages(chapter)
       return { chapter, isFree, pages: isFree ? newPages(chapter, step) : pagesOf(chapter) }
     })
-    const pages = chapters.flatMap(({ pages }) => pages)
-    const url = await paintPages(pages, work)
+    const sketches = chapters.flatMap(({ chapter, pages }) => {
+      const script = parsePanelScript(writtenText(chapter, step.store))
+      return pages.map((page) => withMoments(page, script))
+    })
+    const url = await paintPages(sketches, work)
     return {
       record() {
         for (const { chapter, isFree, pages } of chapters) if (isFree) storePages(chapter, pages, step)
@@ -42,6 +53,28 @@ export const pageLayout: StepMaker = {
     }
   },
 }
+
+/** Empty panels tell on the picture what they are for. */
+function withMoments(page: ChapterPage, script: readonly PanelScriptPanel[]): ChapterPage {
+  const words = page.layers.filter(isPanelLayer).flatMap((panel) => {
+    const moment = script[panel.settings.sourcePanelIndex ?? -1]
+    if (!moment || getLayerImageUrl(panel)) return []
+    const settings = {
+      text: moment.headerTitle,
+      fontFamily: 'Inter',
+      fontSize: Math.round(page.widthPx / 22),
+      color: '#565962',
+      align: 'center',
+      verticalAlign: 'middle',
+      autoFit: true,
+    } as const
+    return createLayer('text', page.layers.length, panel, settings)
+  })
+  return { ...page, layers: [...page.layers.map(withoutLabel), ...words] }
+}
+
+const withoutLabel = (layer: PageLayer): PageLayer =>
+  isPanelLayer(layer) ? { ...layer, settings: { ...layer.settings, hideLabelWhenReadonly: true } } : layer
 
 function newPages(chapter: Step['project'], step: Step): ChapterPage[] {
   const pages = layOutChapter(chapter, step)

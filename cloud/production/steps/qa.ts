@@ -17,6 +17,7 @@ import { isComic, pagesOf, writtenText } from '../lay-out-chapter'
 import { pictureFiles } from '../paint-pages'
 import type { Step, StepMaker, StepWork } from '../step-maker'
 import { nameOfPage } from '../target-panels'
+import { tellFindings } from '../tell-findings'
 import { givenTitle, titleOf } from '../part-title'
 import { partsOf } from '../write-scripts'
 
@@ -26,18 +27,11 @@ export const qa: StepMaker = {
     const findings: string[] = []
     for (const chapter of partsOf(step)) findings.push(...(await findingsIn(chapter, step, work)))
     const chapters = partsOf(step).length
-    return {
-      record: () => ({
-        review: {
-          summary:
-            findings.length > 0
-              ? `${findings.length === 1 ? 'One thing needs' : `${findings.length} things need`} a look before the book is printed.`
-              : `${chapters === 1 ? 'The chapter is' : `All ${chapters} chapters are`} ready to be printed.`,
-          ...(findings.length > 0 && { preview: { kind: 'text', text: findings.join('\n\n') } }),
-          findings,
-        },
-      }),
-    }
+    const summary =
+      findings.length > 0
+        ? `${findings.length === 1 ? 'One thing needs' : `${findings.length} things need`} a look before the book is printed.`
+        : `${chapters === 1 ? 'The chapter is' : `All ${chapters} chapters are`} ready to be printed.`
+    return { record: () => ({ review: tellFindings(summary, findings) }) }
   },
 }
 
