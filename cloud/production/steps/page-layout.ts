@@ -63,7 +63,7 @@ function withMoments(page: ChapterPage, script: readonly PanelScriptPanel[]): Ch
       text: moment.headerTitle,
       fontFamily: 'Inter',
       fontSize: Math.round(page.widthPx / 22),
-      color: '#565962',
+      color: '#7a7d86',
       align: 'center',
       verticalAlign: 'middle',
       autoFit: true,
