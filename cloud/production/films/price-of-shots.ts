@@ -8,7 +8,7 @@ import { passagesOf, sceneScript } from '@/cloud/storyboards/scene-script'
 import { shotDefaults } from '@/cloud/storyboards/stored-shots'
 import type { Step } from '../step-maker'
 import { choicesFor } from './order-frames'
-import { scenesOf, type SceneWork, workOnScene } from './scene-work'
+import { isSilent, scenesOf, type SceneWork, workOnScene } from './scene-work'
 
 /** How long the Shots of a scene are that nobody has written yet, in seconds. */
 const usualShots = [5, 5, 5, 5, 5]
@@ -37,7 +37,7 @@ function priceOfNext({ next, shots }: SceneWork, step: Step): number {
 function priceOfScene(work: SceneWork, step: Step): number {
   const { next, scene, shots } = work
   if (next === 'nothing') return 0
-  if (shots.length === 0) {
+  if (shots.every(isSilent)) {
     const planned = passagesOf(sceneScript(scene, step.store).text).map(getPanelDuration)
     return priceOfUnknown(planned.length > 0 ? planned : usualShots, step)
   }

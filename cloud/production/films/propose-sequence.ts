@@ -10,6 +10,7 @@ import { previewPlan } from '@/cloud/sequence-plans/preview-plan'
 import { openPlansOf, proposePlan } from '@/cloud/sequence-plans/propose-plan'
 import { latestRevision } from '@/cloud/sequence-plans/stored-plan'
 import { approvedScript } from '@/cloud/storyboards/scene-script'
+import { shotDefaults } from '@/cloud/storyboards/stored-shots'
 import type { Step } from '../step-maker'
 import { sequenceOf } from './scene-work'
 import { lightOf, noteCast } from './shared-by-shots'
@@ -46,7 +47,10 @@ export function proposeSequence(scene: StoredRecord, wish: string, step: Step): 
 function newSequence(scene: StoredRecord, step: Step): StoredRecord {
   noteCast(scene, step)
   const fields = { name: newSequenceName(0), description: '', art_direction: lightOf(scene, step) }
-  return step.store.create('storyboard', fields, { parent: scene })
+  const storyboard = step.store.create('storyboard', fields, { parent: scene })
+  // Whoever opens an empty sequence would add its first Shot, which the plan then wouldn't know.
+  step.store.create('shot', { ...shotDefaults }, { parent: storyboard })
+  return storyboard
 }
 
 const unchanged: readonly PlanDisposition[] = ['RETAIN', 'REMOVE_SUGGESTED']

@@ -5,7 +5,7 @@ import { unusedFrame } from '@/frontend/lib/storyboards/unused-frame'
 import { batchesOf, storedBatch, takeOfItem } from '@/cloud/clip-batches/stored-batch'
 import { furthestStoryboard } from '@/cloud/compositions/read-storyboards'
 import { shotsBeingFilmed } from '@/cloud/generations/take-generation'
-import { sentTexts } from '@/cloud/records/sent-values'
+import { sentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { openPlansOf } from '@/cloud/sequence-plans/propose-plan'
 import { continuityOf } from '@/cloud/storyboards/shot-continuity'
@@ -64,6 +64,8 @@ export function workOnScene(scene: StoredRecord, step: Step): SceneWork {
         (role) => usableMedia({ media }, role).length === 0,
       ),
     )
+    const silent = undrawn.filter(({ shot }) => isSilent(shot))
+    if (silent.length > 0) return work('WAITING_FOR_SEQUENCE_REVIEW', silent)
     if (undrawn.length > 0) return work('frames', undrawn)
     if (startless.length > 0) return work('WAITING_FOR_KEYFRAME_APPROVAL', startless)
   }
@@ -71,6 +73,9 @@ export function workOnScene(scene: StoredRecord, step: Step): SceneWork {
   const free = open.filter(({ shot }) => !busy.has(shot.id))
   return free.length > 0 ? work('clips', free) : work('WAITING_FOR_CLIPS', open)
 }
+
+/** Nothing can be drawn of a Shot that nobody has described. A sequence begins with one. */
+export const isSilent = ({ fields }: StoredRecord): boolean => !sentText(fields.notes).trim()
 
 interface ReadShot {
   shot: StoredRecord

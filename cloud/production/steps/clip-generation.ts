@@ -10,7 +10,7 @@ import { orderClips } from '../films/order-clips'
 import { orderFrames } from '../films/order-frames'
 import { priceOfShots } from '../films/price-of-shots'
 import { proposeSequence, requireScript } from '../films/propose-sequence'
-import { type SceneWork, scenesOf, workOnScene } from '../films/scene-work'
+import { isSilent, type SceneWork, scenesOf, workOnScene } from '../films/scene-work'
 import { tellChoice } from '../films/tell-choice'
 import type { Step, StepMaker, StepResult } from '../step-maker'
 
@@ -92,12 +92,10 @@ const underWay = (
 })
 
 function waitFor(work: SceneWork, step: Step): StepResult {
-  const { scene, next, shots } = work
-  const { store } = step
+  const { scene, next } = work
   // A plan without a step for storyboards has nobody else who would propose the Shots.
-  const hasPlan = work.storyboard && openPlansOf(work.storyboard, store).length > 0
-  const isUntold = next === 'WAITING_FOR_SEQUENCE_REVIEW' && shots.length === 0 && !hasPlan
-  if (isUntold) requireScript(scene, store)
+  const isUntold = next === 'WAITING_FOR_SEQUENCE_REVIEW' && !hasSequence(work, step)
+  if (isUntold) requireScript(scene, step.store)
   const { storyboard } = isUntold ? proposeSequence(scene, '', step) : work
   return {
     made: madeTakes(step),
@@ -105,6 +103,10 @@ function waitFor(work: SceneWork, step: Step): StepResult {
     waits: { review_state: next },
   }
 }
+
+const hasSequence = ({ storyboard }: SceneWork, { store }: Step): boolean =>
+  storyboard !== undefined &&
+  (openPlansOf(storyboard, store).length > 0 || !store.children('shot', storyboard).every(isSilent))
 
 function tellClips(step: Step): StepResult {
   const { task, store } = step

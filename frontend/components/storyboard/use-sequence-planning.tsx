@@ -4,6 +4,7 @@ import { usePublishPlanReview } from '@/frontend/components/sequence-plans/use-p
 import { useSequencePlans } from '@/frontend/components/sequence-plans/use-sequence-plans'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 
@@ -25,7 +26,12 @@ interface PlanningInput {
 /** Plans for the whole sequence, and where they are read. */
 export function useSequencePlanning({ shots, saveShots, onShotRemoved, ...input }: PlanningInput) {
   const copy = useStudioCopy()
+  const query = useSearchParams()
   const [isOpen, setIsOpen] = useState(false)
+  /** A production leads here for its plan, which is read a moment later. */
+  const [isExpected, setExpected] = useState(
+    () => query.get('view') === 'sequence' && !query.has('frames') && !query.has('clips'),
+  )
   /** The plan was handed to Ravo, whose panel goes on with it. */
   const [isWithRavo, setWithRavo] = useState(false)
   const plan = useSequencePlans({
@@ -34,6 +40,11 @@ export function useSequencePlanning({ shots, saveShots, onShotRemoved, ...input 
     saveShots,
     onShotsRemoved: (shotIds) => shotIds.forEach(onShotRemoved),
   })
+
+  if (isExpected && plan.isOpen) {
+    setExpected(false)
+    setIsOpen(true)
+  }
 
   usePublishPlanReview(plan, isOpen || isWithRavo)
 
