@@ -1,5 +1,7 @@
+import type { LanguageCode } from '@/frontend/lib/language/languages'
 import { parseDialogueLines } from '@/frontend/lib/writing/dialogue-lines'
 import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/panel-script'
+import { languageOf } from '@/cloud/making/talk/languages'
 import { shortName } from './speaks-of'
 
 /** Has a text written: what it is to tell, and in which form. */
@@ -18,7 +20,7 @@ interface ComicChapter {
 /** A chapter in panels, with a few words between those who are in it. */
 export function writeComicScript({ event, subject, cast, panels }: ComicChapter, write: Write): string {
   const script = parsePanelScript(write(`${event} ${panels} panels.`, 'Write blocks of "# Panel N: Title".'))
-  const lines = cast.length > 1 ? writeDialogue(cast, subject, write) : []
+  const lines = cast.length > 1 ? writeDialogue(cast, subject, write, languageOf(event)) : []
   return serializePanelScript(
     script.map(({ body, ...panel }, at) => {
       // Not in each: a picture may be silent.
@@ -28,9 +30,27 @@ export function writeComicScript({ event, subject, cast, panels }: ComicChapter,
   )
 }
 
+/** Whoever asks in a language is answered in it. */
+const dialogues: Record<LanguageCode, (cast: string, subject: string) => string> = {
+  en: (cast, subject) => `Write a dialogue between ${cast} about ${subject || 'what has happened'}`,
+  de: (cast, subject) => `Schreibe einen Dialog zwischen ${cast} über ${subject || 'die letzte Nacht'}`,
+  es: (cast, subject) => `Escribe un diálogo entre ${cast} sobre ${subject || 'la última noche'}`,
+  fr: (cast, subject) => `Écris un dialogue entre ${cast} sur ${subject || 'la nuit dernière'}`,
+  it: (cast, subject) => `Scrivi un dialogo tra ${cast} su ${subject || 'la notte scorsa'}`,
+  // The leads of the world speak there.
+  ja: (_cast, subject) => `${subject || '昨夜'}についての会話を書いてください。`,
+  pt: (cast, subject) => `Escreva um diálogo entre ${cast} sobre ${subject || 'a noite passada'}`,
+}
+
 /** "**TOVE:** Did anybody see you?", as the script of a comic has it. */
-export function writeDialogue(cast: readonly string[], subject: string, write: Write): string[] {
-  return write(`Write a dialogue between ${cast.join(' and ')} about ${subject || 'what has happened'}`)
+export function writeDialogue(
+  cast: readonly string[],
+  subject: string,
+  write: Write,
+  language: LanguageCode = 'en',
+): string[] {
+  const names = new Intl.ListFormat(language).format(cast)
+  return write(dialogues[language](names, subject))
     .split(/\n\s*\n/)
     .filter((line) => line.startsWith('**'))
     .map((line) =>

@@ -1,4 +1,9 @@
-import { contextOf, loreOf } from '../cast-of-part'
+import { readWorld } from '@/cloud/assistant/world/read-world'
+import { shortName } from '@/cloud/assistant/world/speaks-of'
+import { tieInWords } from '@/cloud/assistant/world/tie-in-words'
+import type { StoredRecord } from '@/cloud/records/store'
+import { type Cast, contextOf, loreOf } from '../cast-of-part'
+import type { Step } from '../step-maker'
 import { scriptMaker } from '../write-scripts'
 
 /** The chapters of a novel: what happens in them, among what is told of their world, their places and their people. */
@@ -6,19 +11,34 @@ export const chapterDraft = scriptMaker((assignment, write, step) => {
   const { part, cast, event, former } = assignment
   const context = contextOf(assignment, step)
   if (former) return write({ kind: 'content', context })
-  const [opening = '', ...story] = write({
-    kind: 'content',
-    context: `${event} Three paragraphs. ${context}`,
-  }).split('\n\n')
-  const lore = (records: readonly (typeof part)[]) =>
+  const story = write({ kind: 'content', context: `${event} Three paragraphs. ${context}` }).split('\n\n')
+  const [opening = '', ...goingOn] = story.slice(0, -1)
+  const lore = (records: readonly StoredRecord[]) =>
     records
       .map((record) => loreOf(record, part.position))
       // An outline may have taken its event from the same lore, with a name for a pronoun.
       .filter((told) => told && !opening.includes(told.slice(-40)) && !told.includes(event.slice(-40)))
-  const [first = '', ...others] = lore(cast.characters)
-  const told = [...lore([step.universe, ...cast.places]), opening, first]
-  const rest = [...others, ...lore(cast.items)].flatMap((one, index) => [story[index] ?? '', one])
-  return [...told, ...rest, ...story.slice(others.length + lore(cast.items).length)]
-    .filter(Boolean)
-    .join('\n\n')
+  const [hero = '', ...others] = lore(cast.characters)
+  const met = [...others, tiesWithin(cast, step), ...lore(cast.items)].filter(Boolean)
+  const paragraphs = [
+    ...lore([step.universe, ...cast.places]),
+    opening,
+    hero,
+    ...met.flatMap((told, index) => [goingOn[index] ?? '', told]),
+    ...goingOn.slice(met.length),
+    story.at(-1) ?? '',
+  ]
+  return paragraphs.filter(Boolean).join('\n\n')
 })
+
+/** "Tove is Milo’s friend. She pays him in matchboxes." */
+function tiesWithin({ characters, places, items }: Cast, { universe, store }: Step): string {
+  const ids = new Set([...characters, ...places, ...items].map(({ id }) => id))
+  return readWorld(universe, store)
+    .ties.filter(({ source, target }) => ids.has(source.id) && ids.has(target.id))
+    .map(({ source, target, type, note }) => {
+      const tie = tieInWords(shortName(source), type, shortName(target))
+      return [tie, note].filter(Boolean).join(' ')
+    })
+    .join(' ')
+}

@@ -7,6 +7,7 @@ test.each<[string, DialogueLine[]]>([
   ['**MILO:** You *said* **June**.', [says('MILO', 'You said June.')]],
   ['**José\u00a0:** ¡Espera!\n  **Jörg (leise):**Nein.', [says('José', '¡Espera!'), says('Jörg', 'Nein.')]],
   ['**ミロ・フェン：** まだ？', [says('ミロ・フェン', 'まだ？')]],
+  ['ロングショット：ミロが立つ。\nミロ：まだ？', [says('ミロ', 'まだ？')]],
   [
     '**Ada, off:**\nOne.\n Two.\n\nShe leaves.\n**Bo:**\n**NARRATOR:**  Later.',
     [says('Ada', 'One. Two.'), { kind: 'caption', text: 'Later.' }],

@@ -16,8 +16,12 @@ export interface DialoguePanel {
 /** "**JOSÉ (off):** Wait!" A name is written in any script, with the colon of that script. */
 const labelled = /^\*\*(\p{L}[\p{L}\p{M}\p{N}_\s.,'’()（）・-]{0,60})[:：]\*\*\s*(.*)$/u
 
-/** "JOSÉ: Wait!", as most people write it. In capitals, since anything else may stand before a colon. */
-const inCapitals = /^(?=.*\p{L})([^\p{Ll}*:：(（]{2,40}(?:[(（][^)）]*[)）])?)\s*[:：]\s*(\S.*)$/u
+/**
+ * "JOSÉ: Wait!", as most people write it. In capitals, since anything else may stand before a colon. Japanese has none, so
+ * what tells of the camera there is known by its words.
+ */
+const inCapitals =
+  /^(?=.*\p{L})(?![^:：]*(?:ショット|アングル|アップ|越し)[:：])([^\p{Ll}*:：(（]{2,40}(?:[(（][^)）]*[)）])?)\s*[:：]\s*(\S.*)$/u
 
 const NON_DIALOGUE_LABELS: ReadonlySet<string> = new Set([
   'art',
