@@ -2,11 +2,14 @@ import { type ReactNode, useState } from 'react'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
 import { ImagePreviewModal } from '@/frontend/components/media-viewers/image-preview-modal'
 import { VideoPreviewModal } from '@/frontend/components/media-viewers/video-preview-modal'
+import { fileStem } from '@/frontend/components/set-workspace/file-stem'
 import { mediumOf } from '@/frontend/lib/production/artifact-previews'
 
 interface MadeFile {
   kind: string
   url: string
+  /** What it is saved as. */
+  name: string
 }
 
 /** Pictures and clips open large, other files are saved. `viewer` belongs into the screen. */
@@ -15,10 +18,10 @@ export function useOpenFile(): { openFile: (file: MadeFile) => void; viewer: Rea
   const [shown, setShown] = useState<{ image?: string; video?: string }>({})
   const close = () => setShown({})
   return {
-    openFile({ kind, url }) {
+    openFile({ kind, url, name }) {
       const medium = mediumOf(kind, url)
       if (medium === 'image' || medium === 'video') setShown({ [medium]: url })
-      else void downloadFile(url, fileName(kind, url))
+      else void downloadFile(url, fileName(name, kind, url))
     },
     // There may be a card for each of a thousand files.
     viewer:
@@ -27,13 +30,8 @@ export function useOpenFile(): { openFile: (file: MadeFile) => void; viewer: Rea
   }
 }
 
-/** An address may end in nothing but an id. */
-function fileName(kind: string, url: string): string {
-  const last =
-    url
-      .replace(/[?#].*/s, '')
-      .split('/')
-      .at(-1) ?? ''
-  if (last.includes('.')) return last
-  return `${kind || 'file'}.${kind.toLowerCase().includes('pdf') ? 'pdf' : 'bin'}`
+/** Stored files are called by ids, and some have no ending. */
+function fileName(name: string, kind: string, url: string): string {
+  const ending = /\.\w{2,5}(?=$|[?#])/.exec(url)?.[0] ?? (kind.includes('pdf') ? '.pdf' : '')
+  return `${fileStem(name)}${ending}`
 }

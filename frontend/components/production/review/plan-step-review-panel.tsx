@@ -72,7 +72,10 @@ const Choice = ({ items, current, onChoose }: ChoiceProps) => (
           onClick={() => onChoose(item.id)}
           className="h-6 w-full px-2 text-ui-11"
         >
-          <span className="truncate">{item.title || item.location || item.id.slice(0, 6)}</span>
+          {/* They differ in how they end. */}
+          <span className="truncate [direction:rtl]">
+            <bdi>{item.title || item.location || item.id.slice(0, 6)}</bdi>
+          </span>
         </Button>
       )}
     />

@@ -46,7 +46,10 @@ export function ProductionReviewQueue({
         />
       )}
       {prompt && <StatusDot tone="attention" label={prompt} className="text-ui-13 whitespace-normal" />}
-      <ReviewNote note={controls.note} setNote={setNote} />
+      {/* Changes need a note, and the list may be long. */}
+      <div className="sticky top-[calc(var(--page-top,0px)+0.5rem)] z-10 rounded-control bg-page">
+        <ReviewNote note={controls.note} setNote={setNote} />
+      </div>
       {deliverables.length === 0 ? (
         <NothingToReview planStatus={planStatus} runStatus={runStatus} />
       ) : (
@@ -71,7 +74,10 @@ function Place({ children }: { children: ReactNode }) {
     return () => {
       // An approved card goes at once, and whoever approved it goes on with the next one.
       if (!left?.contains(document.activeElement)) return
-      const next = left.nextElementSibling ?? left.previousElementSibling ?? left.closest('[role="tabpanel"]')
+      const next =
+        left.nextElementSibling ??
+        left.previousElementSibling ??
+        left.closest('[data-run]')?.querySelector('[data-run-outcome]')
       if (next instanceof HTMLElement) next.focus()
     }
   }, [])

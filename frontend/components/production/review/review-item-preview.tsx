@@ -40,7 +40,7 @@ export function ReviewItemPreview({ deliverable, compact = false }: ReviewItemPr
             <button
               type="button"
               aria-label={copy('Open {0}', title)}
-              onClick={() => openFile({ kind, url })}
+              onClick={() => openFile({ kind, url, name: title })}
               className="group absolute inset-0 cursor-zoom-in rounded-control focus-visible:-outline-offset-2"
             >
               <span className="absolute top-2 right-2 grid size-8 place-items-center rounded-full bg-glass text-white opacity-0 backdrop-blur-md transition-opacity group-hover:opacity-100 group-focus-visible:opacity-100 motion-reduce:transition-none">
@@ -56,7 +56,7 @@ export function ReviewItemPreview({ deliverable, compact = false }: ReviewItemPr
   if (url) {
     return (
       <>
-        <StudioButton onClick={() => openFile({ kind: preview.kind, url })}>
+        <StudioButton onClick={() => openFile({ kind: preview.kind, url, name: title })}>
           <FileText aria-hidden />
           {copy('Open {0} preview', preview.kind || copy('media'))}
         </StudioButton>

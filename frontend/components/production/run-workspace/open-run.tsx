@@ -88,7 +88,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
   }
   const stages = productionStagesForPlan(data.plan.data?.nodes ?? [], run.production_kind)
   return (
-    <div className="@container space-y-6">
+    <div data-run className="@container space-y-6">
       <RunHeader
         run={run}
         runsHref={runsHref}
@@ -132,7 +132,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
           ))}
         </TabsList>
         <div data-onboarding-target={onboardingTargets.pagePrimary}>
-          <TabsContent value="progress">
+          <TabsContent value="progress" tabIndex={ready.length > 0 ? 0 : -1}>
             {review.error ? (
               <UnreadNotice query={review}>
                 {copy('What waits for your review couldn’t be loaded.')}

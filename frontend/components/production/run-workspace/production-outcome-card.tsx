@@ -20,6 +20,9 @@ export function ProductionOutcomeCard({ outcome, preview, ...buttons }: Producti
   return (
     <section
       aria-label={copy('Production status')}
+      // Whoever has judged the last deliverable goes on here.
+      data-run-outcome
+      tabIndex={-1}
       className="grid items-center gap-6 rounded-surface border border-hairline bg-surface-1 p-5 sm:p-6 @3xl:grid-cols-[minmax(0,1fr)_auto]"
     >
       <div className="min-w-0 space-y-3">

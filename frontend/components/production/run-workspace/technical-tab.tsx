@@ -70,7 +70,7 @@ export function TechnicalTab({
           selectedTaskId={selectedTaskId}
           onSelectTask={onSelectTask}
         />
-        <div className="@4xl:sticky @4xl:top-4">
+        <div className="@4xl:sticky @4xl:top-[calc(var(--page-top,0px)+1rem)]">
           <TaskDetailPanel
             isSelected={selectedTaskId !== ''}
             task={task}

@@ -20,12 +20,15 @@ const captionHeight = 122
 const tileHeight = (_artifact: ProductionArtifact, width: number) => (width * 9) / 16 + captionHeight
 
 interface RunOutputsGalleryProps {
-  data: Pick<ProductionWorkspaceData, 'artifacts' | 'lineage'>
+  data: Pick<ProductionWorkspaceData, 'artifacts' | 'lineage' | 'run'>
   projectPath: string
 }
 
 /** All that a run has made. There may be thousands of files. */
-export function RunOutputsGallery({ data: { artifacts, lineage }, projectPath }: RunOutputsGalleryProps) {
+export function RunOutputsGallery({
+  data: { artifacts, lineage, run },
+  projectPath,
+}: RunOutputsGalleryProps) {
   const copy = useStudioCopy()
   const { openFile, viewer } = useOpenFile()
   const links = useMemo(() => groupBy(lineage.data ?? [], ({ artifact_id }) => artifact_id), [lineage.data])
@@ -44,7 +47,7 @@ export function RunOutputsGallery({ data: { artifacts, lineage }, projectPath }:
               artifact={artifact}
               lineageCount={links.get(artifact.id)?.length ?? 0}
               projectPath={projectPath}
-              onOpen={openFile}
+              onOpen={(file) => openFile({ ...file, name: run.data?.name ?? file.kind })}
             />
           )}
         />
@@ -58,7 +61,7 @@ interface OutputProps {
   artifact: ProductionArtifact
   lineageCount: number
   projectPath: string
-  onOpen: ReturnType<typeof useOpenFile>['openFile']
+  onOpen: (file: { kind: string; url: string }) => void
 }
 
 function Output({ artifact, lineageCount, projectPath, onOpen }: OutputProps) {
