@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
 import { ImagePreviewModal } from '@/frontend/components/media-viewers/image-preview-modal'
 import { VideoPreviewModal } from '@/frontend/components/media-viewers/video-preview-modal'
-import { fileStem } from '@/frontend/components/set-workspace/file-stem'
 import { mediumOf } from '@/frontend/lib/production/artifact-previews'
 
 interface MadeFile {
@@ -33,5 +32,5 @@ export function useOpenFile(): { openFile: (file: MadeFile) => void; viewer: Rea
 /** Stored files are called by ids, and some have no ending. */
 function fileName(name: string, kind: string, url: string): string {
   const ending = /\.\w{2,5}(?=$|[?#])/.exec(url)?.[0] ?? (kind.includes('pdf') ? '.pdf' : '')
-  return `${fileStem(name)}${ending}`
+  return `${name.replace(/[\\/:*?"<>|]+/g, ' ').trim()}${ending}`
 }

@@ -57,7 +57,7 @@ export function ProductionFactoryModal({
         backdropZClass={menuZIndex.overlay}
         blockBackgroundShortcuts
       >
-        <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain [scrollbar-gutter:stable]">
+        <div className="min-h-0 flex-1 overflow-y-auto bg-page overscroll-contain [scrollbar-gutter:stable]">
           <div className="mx-auto w-full max-w-[1440px] px-4 py-6 sm:px-8">
             {runId ? (
               <ProductionRunWorkspace shelf={shelf} runId={runId} onBack={() => setRunId('')} />

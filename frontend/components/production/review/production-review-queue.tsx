@@ -47,7 +47,7 @@ export function ProductionReviewQueue({
       )}
       {prompt && <StatusDot tone="attention" label={prompt} className="text-ui-13 whitespace-normal" />}
       {/* Changes need a note, and the list may be long. */}
-      <div className="sticky top-[calc(var(--page-top,0px)+0.5rem)] z-10 rounded-control bg-page">
+      <div className="sticky top-[calc(var(--page-top,0px)+0.5rem)] z-10 rounded-control bg-page shadow-[0_0_0_8px_var(--color-page)]">
         <ReviewNote note={controls.note} setNote={setNote} />
       </div>
       {deliverables.length === 0 ? (

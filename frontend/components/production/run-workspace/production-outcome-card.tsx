@@ -35,7 +35,7 @@ export function ProductionOutcomeCard({ outcome, preview, ...buttons }: Producti
         <OutcomeActionButtons actions={actions} {...buttons} />
       </div>
       {preview && (
-        <figure className="w-full @3xl:w-72">
+        <figure className="w-72 max-w-full">
           <MediaFrame src={preview.url} alt={preview.label} />
           <figcaption className="mt-1.5 text-ui-12 text-ink-2">
             {copy('Latest: {0}', titleCaseKey(preview.label))}

@@ -1,3 +1,5 @@
+import { useEffect, useRef } from 'react'
+import { bringToTop } from '@/frontend/components/studio-layout/bring-into-view'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
@@ -39,6 +41,13 @@ export function TechnicalTab({
   const { universeId, projectId, runId, shelf, projectPath } = place
   const task = useProductionRunTask(universeId, projectId, runId, selectedTaskId, shelf)
   const { note, setNote } = commands
+  const detail = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    // Chosen on another tab, or in a narrow window, a task may lie far away.
+    const top = detail.current?.getBoundingClientRect().top ?? 0
+    const isInSight = top > -50 && top < innerHeight - 150
+    if (selectedTaskId && detail.current && !isInSight) bringToTop(detail.current)
+  }, [selectedTaskId])
   const isLive = data.streamConnected
   return (
     <div className="space-y-4">
@@ -70,7 +79,10 @@ export function TechnicalTab({
           selectedTaskId={selectedTaskId}
           onSelectTask={onSelectTask}
         />
-        <div className="@4xl:sticky @4xl:top-[calc(var(--page-top,0px)+1rem)]">
+        <div
+          ref={detail}
+          className="scroll-mt-[calc(var(--page-top,0px)+1rem)] @4xl:sticky @4xl:top-[calc(var(--page-top,0px)+1rem)]"
+        >
           <TaskDetailPanel
             isSelected={selectedTaskId !== ''}
             task={task}

@@ -19,7 +19,13 @@ export function TaskStatus({ status }: Pick<ProductionTask, 'status'>) {
 }
 
 /** Every row of this height has its place, whether it is drawn or not. */
-export const taskRowHeight = ({ error }: ProductionTask) => (error ? 98 : 60)
+export function taskRowHeight({ error = '' }: ProductionTask, width: number): number {
+  if (!error) return 60
+  const isLong = error.length * widestLetter > width - 26
+  return isLong ? 98 : 82
+}
+
+const widestLetter = 6.5
 
 interface TaskRowProps {
   task: ProductionTask
