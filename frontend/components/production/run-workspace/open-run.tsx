@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { glideToTop } from '@/frontend/components/studio-layout/bring-into-view'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/ui/tabs'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
+import { joinReadings } from '@/frontend/lib/cache/reading'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -49,6 +50,8 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
   const review = useProductionReview(universeId, projectId, runId, shelf)
   const items = review.data?.items ?? []
   const ready = items.filter(({ review_status }) => review_status === 'ready_for_review')
+  // Without one of these, nobody knows for sure what the run needs.
+  const reading = joinReadings(data.run, data.plan, data.tasks, data.gates, review)
   const plan = useOpenPlan(universeId, projectId, runId, shelf, data.plan.data)
   const overview = useRunOverview(place, run, data, items)
   const commands = useRunCommands({ place, run, data, plan, onOpenTab: setTab, onSelectTask: setTaskId })
@@ -106,9 +109,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
           />
         }
       />
-      {data.run.error ? (
-        <UnreadNotice query={data.run}>{copy('This may be out of date.')}</UnreadNotice>
-      ) : null}
+      {reading.error ? <UnreadNotice query={reading}>{copy('This may be out of date.')}</UnreadNotice> : null}
       {Array.from(failures, (said) => (
         <p key={said} role="alert" className="text-ui-13 wrap-anywhere text-fault">
           {copy(said)}
@@ -133,11 +134,6 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
         </TabsList>
         <div data-onboarding-target={onboardingTargets.pagePrimary}>
           <TabsContent value="progress" tabIndex={ready.length > 0 ? 0 : -1}>
-            {review.error ? (
-              <UnreadNotice query={review}>
-                {copy('What waits for your review couldn’t be loaded.')}
-              </UnreadNotice>
-            ) : null}
             {ready.length > 0 && (
               <section id={queueId} aria-labelledby={`${queueId}-title`} className="scroll-mt-20">
                 <h2 id={`${queueId}-title`} className="mb-4 text-ui-18">

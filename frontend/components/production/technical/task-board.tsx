@@ -59,7 +59,7 @@ export function TaskBoard({ tasks, stages, kind, selectedTaskId, onSelectTask }:
   return (
     <Panel
       title={copy('Task board')}
-      subtitle={copy('{0} of {1} tasks, grouped by role', passing, all.length)}
+      subtitle={tasks.data && copy('{0} of {1} tasks, grouped by role', passing, all.length)}
     >
       <div className="grid grid-cols-[repeat(auto-fit,minmax(8.5rem,1fr))] gap-2">
         <CompactSelect
