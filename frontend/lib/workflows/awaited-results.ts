@@ -35,14 +35,15 @@ export function sizeOfPicture(
   url: string,
   measure: (url: string) => PixelSize | undefined,
 ): PixelSize | undefined {
-  const [, told = '', source = ''] = /^\/images\/awaited\/([\dx.]+)\/(.*)$/s.exec(url) ?? []
-  if (!told) return measure(url)
-  const [width = 0, height] = told.split('x').map(Number)
-  if (!height) {
-    const size = sizeOfPicture(source, measure)
-    return size && upscaledSize(size, width)
+  const [, factor, enlarged = ''] = /^\/images\/awaited\/([\d.]+)\/(.*)$/s.exec(url) ?? []
+  if (factor) {
+    const size = sizeOfPicture(enlarged, measure)
+    return size && upscaledSize(size, Number(factor))
   }
-  const edited = source.split('/').slice(2).join('/')
+  const drawn = /^\/images\/awaited\/(\d+)x(\d+)\/[^/]+\/\d+\/(.*)$/s.exec(url)
+  if (!drawn) return measure(url)
+  const [, width, height, edited] = drawn
+  const size = { width: Number(width), height: Number(height) }
   const kept = edited ? sizeOfPicture(edited, measure) : undefined
-  return kept && kept.width * kept.height > width * height ? kept : { width, height }
+  return kept && kept.width * kept.height > size.width * size.height ? kept : size
 }
