@@ -10,6 +10,9 @@ const mark = '/awaited/'
 /** No text of a person holds it. */
 const unwritten = '\uE0F0'
 
+/** Also where it was passed on among others. */
+export const isAwaited = (result: string): boolean => result.includes(mark) || result.includes(unwritten)
+
 /** The longest text that a model may write: a token is about four characters. */
 export const awaitedText = (tokens: number): string => unwritten.repeat(4 * tokens)
 

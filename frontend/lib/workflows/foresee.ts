@@ -1,7 +1,7 @@
 import { sentRecord, sentTexts } from '../api/sent-values'
 import { findWantedSize, type PixelSize } from '../models/image-sizes'
 import { countTokens } from '../pricing/request-prices'
-import { awaitedFiles, awaitedPicture, awaitedText, awaitedUpscale } from './awaited-results'
+import { awaitedFiles, awaitedPicture, awaitedText, awaitedUpscale, isAwaited } from './awaited-results'
 import { linksInto } from './graph-links'
 import { passOn } from './requests/node-output'
 import { buildNodeRequest, findUpscaleSource, getMaxTokens } from './requests/node-request'
@@ -72,7 +72,7 @@ function foreseeStep(step: WorkflowStep, scope: WorkflowScopeRef, outlook: Outlo
   const { node } = step
   const request = buildNodeRequest(step, scope)
   const passedOn = request ? undefined : readyOutput(step)
-  const isReady = request ? hasResult(node, request) : passedOn !== undefined
+  const isReady = request ? hasResult(node, request) : passedOn !== undefined && !isYetToCome(passedOn)
   const isMadeAnew = request && !(isReady && outlook === 'kept')
   const output = isMadeAnew ? awaitedOutput(step, request) : passedOn
   const after = output ? { ...node, data: { ...node.data, ...toNodeOutputPatch(output) } } : node
@@ -83,6 +83,9 @@ function readyOutput(step: WorkflowStep): WorkflowNodeOutput | undefined {
   const ready = passOn(step)
   return 'output' in ready ? ready.output : undefined
 }
+
+const isYetToCome = ({ assetUrls = [], text = '' }: WorkflowNodeOutput) =>
+  [...assetUrls, text].some(isAwaited)
 
 const hasResult = ({ data }: WorkflowNode, { path }: NodeRequest) =>
   path === 'generate-text' ? Boolean(data.outputText?.trim()) : getNodeAssetUrls(data).length > 0

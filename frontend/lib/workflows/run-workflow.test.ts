@@ -103,18 +103,19 @@ test('a run from a node builds on what stands before it', async () => {
   const { sent, prompts, tell } = await run(made, { startNodeId: 'picture' })
   expect(sent).toMatchObject([{ prompt: 'A new lamp', settings: { image_urls: [tove] } }])
   expect([prompts, tell('first').assetUrls]).toEqual([[], [tove]])
+})
 
-  const early = await run(chain, { startNodeId: 'film' })
-  expect([early.sent, early.failure]).toEqual([
+test.each<[string, Record<string, Partial<WorkflowNodeData>>, string[]]>([
+  ['a picture', { before: { kind: 'image' } }, []],
+  ['a mask over a picture', { first: { kind: 'image' }, before: { kind: 'image_mask' } }, ['first > before']],
+  ['an empty library', { before: { kind: 'image_asset' } }, []],
+])('no run begins behind %s that is yet to come', async (_name, nodes, links) => {
+  const graph = testGraph({ ...nodes, picture: { kind: 'image' } }, ...links, 'before > picture')
+  const { sent, failure } = await run(graph, { startNodeId: 'picture' })
+  expect([sent, failure]).toEqual([
     [],
-    '"Picture" has no result yet. Run the workflow from there.',
+    expect.stringMatching(/has no result yet\. Run the workflow from there\.$/),
   ])
-  const bare = testGraph(
-    { library: { kind: 'image_asset' }, picture: { kind: 'image' } },
-    'library > picture',
-  )
-  const without = await run(bare, { startNodeId: 'picture' })
-  expect([without.sent, without.failure]).toEqual([[], expect.stringContaining('has no result yet')])
 })
 
 test('a failure ends the run, and what was made before it stays', async () => {
