@@ -1,7 +1,8 @@
 import type { MovieEditStateKey } from '@/frontend/lib/production/movie-readiness'
+import type { ProductionTaskOutput } from '@/frontend/lib/production/production-task'
 import { compileNow } from '@/cloud/compositions/compile-records'
 import { findMainComposition } from '@/cloud/compositions/main-composition'
-import { furthestStoryboard } from '@/cloud/compositions/read-storyboards'
+import { furthestStoryboard, type Told } from '@/cloud/compositions/read-storyboards'
 import { findFollowingCut } from '@/cloud/cut-updates/cut-impact'
 import { cutCompatibility } from '@/cloud/cut-updates/cut-updates'
 import { proposalIn } from '@/cloud/proposals/stored-proposal'
@@ -21,6 +22,8 @@ export interface EditProgress {
     | 'WAITING_FOR_CUT_REVIEW'
   >
   reason?: string
+  /** The scene that needs it, and its sequence. */
+  place?: Pick<ProductionTaskOutput, 'scene_id' | 'storyboard_id'>
   composition?: StoredRecord
   /** The Cut that follows the composition. */
   cut?: StoredRecord
@@ -70,36 +73,47 @@ const isOpen = (status: string) => status !== 'applied' && status !== 'dismissed
 function missingClips(
   parts: readonly StoredRecord[],
   store: Store,
-): Pick<EditProgress, 'waitsFor' | 'reason'> | undefined {
+): Pick<EditProgress, 'waitsFor' | 'reason' | 'place'> | undefined {
   const told = parts.map((scene) => furthestStoryboard(scene, store))
   const empty = told.find(({ shots }) => shots.length === 0)
   if (empty) {
     return {
       waitsFor: 'WAITING_FOR_SEQUENCE_REVIEW',
+      place: placeOf(empty),
       reason: `“${titleOf(empty.scene)}” has no Shots yet. Review and apply its Sequence plan first.`,
     }
   }
   const open = told.filter(({ shots, clips }) => clips < shots.length)
-  if (open.length === 0) return undefined
+  const [first] = open
+  if (!first) return undefined
   const shots = open.reduce((sum, scene) => sum + scene.shots.length - scene.clips, 0)
   const names = open.map(({ scene }) => `“${titleOf(scene)}”`).join(', ')
   return {
     waitsFor: 'WAITING_FOR_TAKE_READINESS',
+    place: placeOf(first),
     reason: `${shots === 1 ? 'One Shot' : `${shots} Shots`} of ${names} ${shots === 1 ? 'has' : 'have'} no approved Clip yet.`,
   }
 }
 
+const placeOf = ({ scene, storyboard }: Told): EditProgress['place'] => ({
+  scene_id: scene.id,
+  storyboard_id: storyboard?.id,
+})
+
 /** What a task tells while a person has to decide something of the edit. */
-export const waitForEdit = ({ waitsFor, reason, cut, proposalId }: EditProgress): StepResult => ({
-  output: { cut_id: cut?.id },
+export const waitForEdit = ({ waitsFor, reason, place, cut, proposalId }: EditProgress): StepResult => ({
+  output: { scene_id: undefined, storyboard_id: undefined, ...place, cut_id: cut?.id },
   waits: { review_state: waitsFor ?? '', reason, detail: { cut_id: cut?.id, proposal_id: proposalId } },
 })
 
 /** Whether what a task waited for is settled, or has become something else. */
 export function isEditReady(step: Step): boolean {
   const { task, project, parts, store } = step
-  const { review_state } = task.output
-  const hasNews = () => editProgress(project, parts, store).waitsFor !== review_state
+  const { review_state, scene_id } = task.output
+  const hasNews = () => {
+    const { waitsFor, place } = editProgress(project, parts, store)
+    return waitsFor !== review_state || place?.scene_id !== scene_id
+  }
   // A file that is missing may come back without changing any record.
   return review_state === 'WAITING_FOR_COMPOSITION_REVIEW' ? hasNews() : afterChanges(step, project, hasNews)
 }
