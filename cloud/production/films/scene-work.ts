@@ -26,7 +26,8 @@ type SceneWait =
   | 'WAITING_FOR_SEQUENCE_REVIEW'
   | 'WAITING_FOR_KEYFRAME_SHEETS'
   | 'WAITING_FOR_KEYFRAME_APPROVAL'
-  | 'WAITING_FOR_CLIPS'
+  /** People have begun its clips themselves. Nobody needs to do anything. */
+  | ''
 
 /** The scene of a task, or all that the run makes. */
 export const scenesOf = ({ part, parts }: Step): StoredRecord[] => (part ? [part] : parts)
@@ -71,7 +72,7 @@ export function workOnScene(scene: StoredRecord, step: Step): SceneWork {
   }
   const busy = shotsBeingFilmed(store)
   const free = open.filter(({ shot }) => !busy.has(shot.id))
-  return free.length > 0 ? work('clips', free) : work('WAITING_FOR_CLIPS', open)
+  return free.length > 0 ? work('clips', free) : work('', open)
 }
 
 /** Nothing can be drawn of a Shot that nobody has described. A sequence begins with one. */

@@ -53,7 +53,7 @@ export const clipGeneration: StepMaker = {
 
   isReady(step) {
     // Clips that a person has begun may end without changing any record.
-    if (step.task.output.review_state === 'WAITING_FOR_CLIPS') return hasNews(step)
+    if (!step.task.output.review_state) return hasNews(step)
     return afterChanges(step, step.part ?? step.project, () => hasNews(step))
   },
 

@@ -19,7 +19,7 @@ export const edit: StepMaker = {
         const isNew = cut.id !== progress.cut?.id
         const thumbnail = sentText(cut.fields.thumbnail)
         return {
-          output: { cut_id: cut.id },
+          output: { cut_id: cut.id, scene_id: undefined, storyboard_id: undefined },
           made: [
             {
               kind: 'cut',

@@ -26,9 +26,12 @@ export function sequenceLinks(
     ({ kind, input }) => kind === 'clip_generation' && input.expansion === 'per_panel',
   )
   // Each scene has one, and any of them may wait.
-  const clips = (clipTasks.find(({ output }) => output.review_state) ?? clipTasks[0])?.output
+  const waiting = clipTasks.find(({ output }) => output.review_state)
+  const waitingState = waiting?.output.review_state ?? ''
   const proposal = tasks.find(({ kind, output }) => kind === 'storyboard' && output.proposal_id)?.output
-  const waitingState = clips?.review_state ?? ''
+  // Afterwards, the edit waits for the clips of one scene after the other.
+  const edit = tasks.find(({ kind, output }) => kind === 'edit' && output.scene_id)
+  const clips = (waiting ?? edit ?? clipTasks[0])?.output
   const sceneId = clips?.scene_id ?? proposal?.scene_id
   const storyboardId = clips?.storyboard_id ?? proposal?.sequence_id ?? proposal?.storyboard_id
   if (!sceneId || !storyboardId) return { waitingState }
