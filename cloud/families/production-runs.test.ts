@@ -282,10 +282,14 @@ test('a task goes on once a person has decided elsewhere', async () => {
     }),
     isReady: ({ part }) => Boolean(part?.fields.description),
   }
-  const { tasks, read } = await run([{ kind: 'script', ...perChapter }], { episode_count: 1 })
+  const { tasks, read, put } = await run([{ kind: 'script', ...perChapter }], { episode_count: 1 })
   const waiting = { status: 'waiting', review_state: 'WAITING_FOR_SEQUENCE_REVIEW', turns: 1 }
   await soon(async () => expect(await tasks()).toMatchObject([{ status: 'pending', output: waiting }]))
+  // Who has decided isn't asked again, even if nothing goes on yet.
+  await put('paused')
   await send('PATCH', `${book}/chapters/${chapters[0]}`, { description: 'A keeper loses her light.' })
+  await soon(async () => expect((await tasks())[0]?.output).toEqual({ turns: 1 }))
+  await put('active')
   await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
   expect(await tasks()).toMatchObject([{ attempt_count: 1, output: { turns: 2 } }])
   expect((await tasks())[0]?.output).toEqual({ turns: 2 })

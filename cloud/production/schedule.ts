@@ -28,6 +28,7 @@ export function advanceRun(run: StoredRecord, factory: Factory): void {
   const { status } = runIn(run)
   if (status === 'complete') return
   dropLostTasks(run, factory)
+  releaseDecidedTasks(run, store)
   if (status !== 'active' && status !== 'canceled') return
   for (const task of tasksWhere(`run_id = ? AND status = 'running'`, [run.id], store)) {
     if (isAtWork(task, store)) continue
@@ -36,10 +37,6 @@ export function advanceRun(run: StoredRecord, factory: Factory): void {
     else if (findMoney(openStep(task, store)) !== 'later') takeTurn(task.id, factory)
   }
   if (status === 'canceled') return
-  for (const task of tasksWhere('is_waiting AND run_id = ?', [run.id], store)) {
-    const step = openStep(task, store)
-    if (step && makerOf(task.kind)?.isReady?.(step)) changeTask(store, task.id, { is_waiting: false })
-  }
   const { edges, nodes } = planIn(planOf(run, store))
   let progress = progressOf(store.database, run.id)
   // Steps without anything to do make way for the next ones.
@@ -64,6 +61,16 @@ function dropLostTasks({ id, parentId }: StoredRecord, factory: Factory): void {
 
 const dropLostTask = (task: StoredTask, { store, jobs }: Factory) =>
   dropTask(task, 'canceled', `“${task.name}” ends: what it was for was deleted.`, store, jobs)
+
+/** Nobody is asked for a decision that they have made, also where the work goes on only later. */
+function releaseDecidedTasks(run: StoredRecord, store: Store): void {
+  for (const task of tasksWhere('is_waiting AND run_id = ?', [run.id], store)) {
+    const step = openStep(task, store)
+    if (!step || !makerOf(task.kind)?.isReady?.(step)) continue
+    changeTask(store, task.id, { is_waiting: false, output: withoutWaiting(task.output) })
+    tellEvent(store, run, { type: 'task_decided', message: `“${task.name}” can go on.`, role: task.role })
+  }
+}
 
 /** A running task whose jobs have all ended goes on. So it does behind longer work. */
 const isAtWork = ({ id, run_id }: StoredTask, { database }: Store): boolean =>
@@ -104,10 +111,9 @@ function beginTasks(
         status: 'running',
         attempt_count: task.attempt_count + 1,
         agent_id: freeAgent(task, store),
-        output: withoutWaiting(task.output),
         error: undefined,
       })
-      const news = task.output.review_state ? 'goes on' : 'has begun'
+      const news = task.job_id ? 'goes on' : 'has begun'
       tellEvent(store, run, { type: 'task_started', message: `“${task.name}” ${news}.`, role: task.role })
       if (takeTurn(task.id, factory)) {
         free--
