@@ -193,6 +193,7 @@ test('money is counted before it is spent, and its lack uses up no attempt', asy
     refunded_usd: 0,
     remaining_usd: 1,
     forecast_usd: 4.5,
+    hard_stop: true,
   })
   expect((await send('POST', `${path}/costs/estimate`, {})).body.data).toEqual({
     estimated_usd: 1.5,

@@ -4,12 +4,13 @@ import type {
   ProductionCostSummary,
 } from '@/frontend/lib/production/run-costs'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
+import { balance } from '../credits/credit-ledger'
 import { providerOf } from '../families/price-rules'
 import { sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { expectedPrice } from './expected-price'
 import { openStep } from './open-step'
-import { costOfJob, heldByJob, isWithin, limitOf, moneyOf } from './run-money'
+import { costOfJob, heldByJob, isHeldUpByLimit, isWithin, limitOf, moneyOf } from './run-money'
 import { progressOf } from './step-progress'
 import { expectedTargets } from './step-targets'
 import { planIn, planOf, runIn } from './stored-run'
@@ -36,8 +37,9 @@ export function costSummary(run: StoredRecord, store: Store): ProductionCostSumm
     reserved_usd: held,
     refunded_usd: returned,
     forecast_usd: spent + held + priceOfRest(run, store),
-    remaining_usd: limit === Infinity ? 0 : Math.max(0, limit - spent - held),
-    hard_stop: spent + held >= limit,
+    // Without a limit, a run may spend all that its owner has.
+    remaining_usd: limit === Infinity ? balance(store) : Math.max(0, limit - spent - held),
+    hard_stop: spent >= limit || isHeldUpByLimit(run, store),
     by_provider: providers,
     by_model: Object.fromEntries(models.map(({ model, cost }) => [model ?? 'other', cost])),
   }

@@ -67,6 +67,12 @@ const heldByWork = ({ database, userId }: Store): number =>
     )
     .get(userId)?.held as number
 
+/** Whether something doesn't go on since it would cost more than the run may spend. */
+export const isHeldUpByLimit = (run: StoredRecord, { database }: Store): boolean =>
+  database
+    .sql(`SELECT 1 FROM production_tasks WHERE run_id = ? AND status = 'blocked' AND error = ? LIMIT 1`)
+    .get(run.id, limitReached) !== undefined
+
 /** Work that lacks money waits for it. That is no failed attempt. */
 export const isAboutMoney = (failure: string | undefined): boolean =>
   failure === limitReached || failure === 'Insufficient credits'
