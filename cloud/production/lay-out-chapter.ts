@@ -60,12 +60,22 @@ export function layOutChapter(
   return pages.map((page) => rememberMade(normalizePage(page)))
 }
 
-/** The first pages of a book bring its covers. */
+/** Gives a chapter its pages, unless somebody has worked on them by now. */
 export function storePages(
-  chapter: StoredRecord,
+  { id }: StoredRecord,
   pages: readonly ChapterPage[],
   { project, store }: Step,
-): void {
+): boolean {
+  const chapter = store.find('chapter', id)
+  if (!chapter || !hasFreePages(chapter)) return false
   store.change(chapter, { pages })
+  // The first pages of a book bring its covers.
   addCovers(store, project)
+  return true
 }
+
+/** What has become of the pages of a chapter, for the run's log. */
+export const tellPages = (title: string, pages: readonly ChapterPage[], isStored: boolean): string =>
+  isStored
+    ? `“${title}” is laid out on ${pages.length === 1 ? 'one page' : `${pages.length} pages`}.`
+    : `“${title}” keeps its pages, since somebody has worked on them.`

@@ -1,4 +1,5 @@
 import { normalizeEach, normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
+import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
 import type { SceneContext } from '@/frontend/lib/scenes/scene'
@@ -48,7 +49,7 @@ export function targetsOf(node: Pick<PlanNode, 'kind' | 'expansion'>, production
     case 'pages':
       return parts.flatMap((part) => (part.kind === 'scene' ? shotsOf(part, store) : pagesOf(part)))
     case 'panels':
-      return parts.flatMap((part) => (part.kind === 'scene' ? shotsOf(part, store) : panelsOf(part)))
+      return parts.flatMap((part) => (part.kind === 'scene' ? shotsOf(part, store) : panelsOf(part, project)))
     default: {
       // What usually works on one chapter after the other, works here on all of them.
       const worksOnParts = stepCatalogEntry(node.kind)?.defaultExpansion !== undefined
@@ -70,12 +71,14 @@ const pagesOf = (chapter: StoredRecord): Target[] =>
     place,
   }))
 
-function panelsOf(chapter: StoredRecord): Target[] {
-  const panels = pagesIn(chapter).flatMap(({ layers }) => layers.filter(({ type }) => type === 'placeholder'))
-  return panels.map(({ id }, place) => ({
+/** In the order in which they are read, which isn't always that of their layers. */
+function panelsOf(chapter: StoredRecord, { fields }: StoredRecord): Target[] {
+  const direction = readingDirectionForFormat(sentText(fields.format))
+  const panels = pagesIn(chapter).flatMap((page) => getPanelReadingOrder(page, direction))
+  return panels.map(({ layer }, place) => ({
     part_id: chapter.id,
     target_type: 'layer',
-    target_id: id,
+    target_id: layer.id,
     name: `${titleOf(chapter)}, panel ${place + 1}`,
     place,
   }))
@@ -110,10 +113,11 @@ function entitiesOf({ project, parts, store }: Production): Target[] {
 }
 
 /** Whether what a task works on is still there. */
-export function hasTarget({ task, part, store }: Step): boolean {
+export function hasTarget({ task, part, project, store }: Step): boolean {
   const { target_type: type, target_id: id = '' } = task
   if (type === 'page') return part !== undefined && pagesIn(part).some((page) => page.id === id)
-  if (type === 'layer') return part !== undefined && panelsOf(part).some(({ target_id }) => target_id === id)
+  if (type === 'layer')
+    return part !== undefined && panelsOf(part, project).some(({ target_id }) => target_id === id)
   return type === undefined || type === 'production_run' || store.find(type, id) !== undefined
 }
 

@@ -16,9 +16,8 @@ export const partsOf = ({ part, parts }: Step): StoredRecord[] => (part ? [part]
 interface Written {
   part: StoredRecord
   title: string
-  content: string
-  /** It stands there already. */
-  kept?: StoredRecord
+  /** Nothing where people have written it. */
+  content?: string
 }
 
 /** What a script is written from. */
@@ -47,10 +46,8 @@ export function scriptMaker(
       const { write, bill } = textWriter(step)
       const scripts = partsOf(step).map((part): Written => {
         const own = writtenByPeople(part, store)
+        if (own && !task.note) return { part, title: titleOf(part) }
         const former = versionsOf(step).find(({ parentId }) => parentId === part.id) ?? own
-        if (own && !task.note) {
-          return { part, title: titleOf(part), content: sentText(own.fields.content), kept: own }
-        }
         const cast = castOf(part, step)
         const event = eventOf(part, cast, step)
         const title = givenTitle(part) || write({ kind: 'title', context: event })
@@ -59,13 +56,16 @@ export function scriptMaker(
       })
       if (scripts.length === 0) throw new Refusal(422, text('There is nothing left to write on.'))
 
+      const isNew = (version: StoredRecord | undefined) => version?.fields.source_task_id === task.id
       return {
         ...bill(),
         record() {
-          const versions = scripts.map(({ part, content, kept }) => {
-            if (kept?.kind === 'scriptRevision') return kept
-            const origin = kept ? {} : { source_run_id: run.id, source_task_id: task.id }
-            return saveScriptVersion(part, { content, ...origin }, store)
+          const versions = scripts.map(({ part, content }) => {
+            // They may have begun to write while the work went on.
+            const own = task.note ? undefined : writtenByPeople(part, store)
+            if (own?.kind === 'scriptRevision') return own
+            if (own) return saveScriptVersion(part, { content: own.fields.content }, store)
+            return saveScriptVersion(part, { content, source_run_id: run.id, source_task_id: task.id }, store)
           })
           const [only] = versions.length === 1 ? versions : []
           return {
@@ -73,17 +73,16 @@ export function scriptMaker(
               script_revisions: versions.map(({ id }) => id),
               titles: Object.fromEntries(scripts.map(({ part, title }) => [part.id, title])),
             },
-            made: scripts.flatMap(({ part, kept }) =>
-              kept ? [] : { kind: `${part.kind}_script`, entity_type: part.kind, entity_id: part.id },
+            made: scripts.flatMap(({ part: { id, kind } }, index) =>
+              isNew(versions[index]) ? { kind: `${kind}_script`, entity_type: kind, entity_id: id } : [],
             ),
-            review: {
-              title: scripts.length === 1 ? scripts[0]?.title : undefined,
-              ...(only
-                ? { script_revision_id: only.id }
-                : { preview: { kind: 'text', text: joined(scripts) } }),
-            },
-            decisions: scripts.map(({ title, kept }) =>
-              kept ? `“${title}” keeps the script that people wrote.` : `“${title}” got a script of its own.`,
+            review: only
+              ? { title: scripts[0]?.title, script_revision_id: only.id }
+              : { preview: { kind: 'text', text: joined(scripts, versions) } },
+            decisions: scripts.map(({ title }, index) =>
+              isNew(versions[index])
+                ? `“${title}” got a script of its own.`
+                : `“${title}” keeps the script that people wrote.`,
             ),
           }
         },
@@ -98,7 +97,7 @@ export function scriptMaker(
         if (version.fields.status !== 'approved') approveScript(version, owner, store)
         const { [owner.id]: title } = (task.output.titles ?? {}) as Record<string, string>
         if (title && !givenTitle(owner)) store.change(owner, { title })
-        noteCast(owner, step)
+        if (version.fields.source_task_id === task.id) noteCast(owner, step)
       }
     },
   }
@@ -108,5 +107,5 @@ export function scriptMaker(
 const versionsOf = ({ task, store }: { task: Step['task']; store: Store }): StoredRecord[] =>
   sentTexts([task.output.script_revisions].flat()).flatMap((id) => store.find('scriptRevision', id) ?? [])
 
-const joined = (scripts: readonly Written[]) =>
-  scripts.map(({ title, content }) => `${title}\n\n${content}`).join('\n\n\n')
+const joined = (scripts: readonly Written[], versions: readonly StoredRecord[]) =>
+  scripts.map(({ title }, index) => `${title}\n\n${sentText(versions[index]?.fields.content)}`).join('\n\n\n')

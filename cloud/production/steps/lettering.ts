@@ -1,4 +1,4 @@
-import type { ChapterPage } from '@/frontend/lib/pages/page'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
 import { type LetteredPage, letterPage } from '../letter-page'
 import { paintPages } from '../paint-pages'
 import type { StepMaker } from '../step-maker'
@@ -16,10 +16,10 @@ export const lettering: StepMaker = {
       record() {
         for (const { added, removed, ...target } of pages) {
           if (added.length + removed.size === 0) continue
-          const letter = (page: ChapterPage): ChapterPage => ({
-            ...page,
-            layers: [...page.layers.filter(({ id }) => !removed.has(id)), ...added],
-          })
+          const letter = (page: ChapterPage): ChapterPage => {
+            const kept = page.layers.filter(({ id }) => !removed.has(id))
+            return { ...page, layers: [...kept, ...fittingBubbles(added, kept)] }
+          }
           changePage(target, letter, step)
         }
         return {
@@ -39,4 +39,12 @@ export const lettering: StepMaker = {
       },
     }
   },
+}
+
+/** Without those for panels that people have lettered or deleted while the work went on. */
+function fittingBubbles(added: readonly PageLayer[], present: readonly PageLayer[]): PageLayer[] {
+  const isSilent = (id = '') =>
+    present.some((layer) => layer.id === id) && !present.some(({ parentId }) => parentId === id)
+  const bubbles = new Set(added.filter(({ parentId }) => isSilent(parentId)).map(({ id }) => id))
+  return added.filter(({ id, parentId = '' }) => bubbles.has(id) || bubbles.has(parentId))
 }

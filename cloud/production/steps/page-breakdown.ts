@@ -2,7 +2,7 @@ import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
 import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
-import { hasFreePages, layOutChapter, pagesOf, storePages, writtenText } from '../lay-out-chapter'
+import { hasFreePages, layOutChapter, pagesOf, storePages, tellPages, writtenText } from '../lay-out-chapter'
 import type { StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
 import { partsOf } from '../write-scripts'
@@ -21,7 +21,9 @@ export const pageBreakdown: StepMaker = {
     })
     return {
       record() {
-        for (const { chapter, isFree, pages } of chapters) if (isFree) storePages(chapter, pages, step)
+        const decisions = chapters.map(({ chapter, title, isFree, pages }) =>
+          tellPages(title, pages, isFree && storePages(chapter, pages, step)),
+        )
         const [first] = chapters
         return {
           review: {
@@ -33,11 +35,7 @@ export const pageBreakdown: StepMaker = {
                 .join('\n\n\n'),
             },
           },
-          decisions: chapters.map(({ title, isFree, pages }) =>
-            isFree
-              ? `“${title}” takes ${pages.length === 1 ? 'one page' : `${pages.length} pages`}, by the sequence of the comic’s style.`
-              : `“${title}” keeps its pages, since somebody has worked on them.`,
-          ),
+          decisions,
         }
       },
     }

@@ -9,7 +9,15 @@ import {
 } from '@/frontend/lib/pages/panels'
 import { type PanelScriptPanel, parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
-import { hasFreePages, isComic, layOutChapter, pagesOf, storePages, writtenText } from '../lay-out-chapter'
+import {
+  hasFreePages,
+  isComic,
+  layOutChapter,
+  pagesOf,
+  storePages,
+  tellPages,
+  writtenText,
+} from '../lay-out-chapter'
 import { paintPages } from '../paint-pages'
 import type { Step, StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
@@ -31,7 +39,9 @@ export const pageLayout: StepMaker = {
     const url = await paintPages(sketches, work)
     return {
       record() {
-        for (const { chapter, isFree, pages } of chapters) if (isFree) storePages(chapter, pages, step)
+        const decisions = chapters.map(({ chapter, isFree, pages }) =>
+          tellPages(titleOf(chapter), pages, isFree && storePages(chapter, pages, step)),
+        )
         return {
           made: chapters.map(({ chapter }) => ({
             kind: 'chapter_page',
@@ -43,11 +53,7 @@ export const pageLayout: StepMaker = {
             ...(chapters[0] && chapters.length === 1 && { title: titleOf(chapters[0].chapter) }),
             preview: { kind: 'image', url },
           },
-          decisions: chapters.map(({ chapter, isFree, pages }) =>
-            isFree
-              ? `“${titleOf(chapter)}” is laid out on ${pages.length === 1 ? 'one page' : `${pages.length} pages`}.`
-              : `“${titleOf(chapter)}” keeps its pages, since somebody has worked on them.`,
-          ),
+          decisions,
         }
       },
     }
