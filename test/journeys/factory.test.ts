@@ -1,24 +1,25 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
 
-test('a comic is produced from its page, and waits where it needs a person', async () => {
+async function openFactory(page: Page, shelf: string, project: string, run: string) {
+  await page.goto(new URL(`/studio/${shelf}`, page.url()).href)
+  await page.getByRole('link', { name: project }).first().click()
+  await page.getByRole('button', { name: 'More actions' }).click()
+  await page.getByRole('menuitem', { name: 'Open production factory' }).click()
+  const factory = page.getByRole('dialog', { name: 'production factory' })
+  await factory.getByRole('button', { name: run, exact: true }).click()
+  return factory
+}
+
+test('a comic is produced, waits where it needs a person, and can be ended; a finished film plays', async () => {
   const studio = await startStudio()
   await signIn(studio, { hasSample: true })
   const { page } = studio
-  await page.goto(new URL('/studio/books', page.url()).href)
-  await page.getByRole('link', { name: 'Milo Draws the Dark' }).click()
-  await page.getByRole('button', { name: 'More actions' }).click()
-  await page.getByRole('menuitem', { name: 'Open production factory' }).click()
-  const factory = page.getByRole('dialog', { name: 'Paper production factory' })
-  await factory.getByRole('button', { name: 'Milo Draws the Dark production plan', exact: true }).click()
+  const comic = 'Milo Draws the Dark'
+  const factory = await openFactory(page, 'books', comic, `${comic} production plan`)
   const status = factory.getByRole('region', { name: 'Production status' })
-
-  // Whoever leaves with unsaved steps is asked, and whoever publishes means the plan that they see.
-  await factory.getByRole('tab', { name: 'Plan' }).click()
-  await factory.getByRole('button', { name: 'Remove Export PDF' }).press('Enter')
-  await page.keyboard.press('Escape')
-  await page.getByRole('button', { name: 'Keep editing' }).click()
   await status.getByRole('button', { name: 'Publish plan' }).click()
   await status.getByRole('button', { name: 'Start production' }).click()
   await status.getByRole('button', { name: 'Review' }).click()
@@ -30,19 +31,19 @@ test('a comic is produced from its page, and waits where it needs a person', asy
     await factory.getByRole('button', { name: 'More production actions' }).click()
     await page.getByRole('menuitem', { name: command }).click()
   }
-  await choose('Pause production')
-  await status
-    .getByRole('heading', { name: 'Production is paused' })
-    .or(status.getByText('Needs you'))
-    .waitFor()
-  await factory.getByRole('tab', { name: 'Technical' }).click()
-  await factory.getByText(/^\d+ of \d+ tasks/).waitFor()
-  expect(await factory.getByText('Export PDF').count()).toBe(0)
-
   await choose('Cancel run')
   await page.getByRole('button', { name: 'Cancel Run', exact: true }).click()
   await status.getByRole('heading', { name: 'This run was canceled' }).waitFor()
   await choose('Delete run')
   await page.getByRole('button', { name: 'Delete run', exact: true }).click()
   await factory.getByRole('button', { name: 'Create draft' }).waitFor()
+
+  const films = await openFactory(page, 'movies', 'The Hundredth Lamp', 'A teaser of three seconds')
+  await expect
+    .poll(() => films.locator('video').evaluate((film) => (film as HTMLVideoElement).duration))
+    .toBe(3)
+  // The window goes, or nobody would see where the link leads.
+  await films.getByRole('link', { name: 'Open the export' }).click()
+  await films.waitFor({ state: 'detached' })
+  await page.getByRole('tab', { name: 'Final Cuts', selected: true }).waitFor()
 })

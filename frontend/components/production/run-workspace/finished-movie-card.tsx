@@ -10,6 +10,8 @@ interface FinishedMovieCardProps {
   name: string
   /** As stored. */
   src?: string
+  /** Whether the film’s address is on its way. */
+  isLoading?: boolean
   poster?: string
   /** Its size, length and date in one line. */
   meta?: string
@@ -22,6 +24,7 @@ interface FinishedMovieCardProps {
 export function FinishedMovieCard({
   name,
   src,
+  isLoading = false,
   poster,
   meta,
   actions,
@@ -46,7 +49,7 @@ export function FinishedMovieCard({
         fit="contain"
         blurredBackdrop={false}
         forced={src ? undefined : 'missing'}
-        emptyLabel={copy('This movie can’t be played from here')}
+        emptyLabel={isLoading ? '' : copy('This movie can’t be played from here')}
         showEmptyLabel
         errorLabel={copy('The movie couldn’t be loaded')}
         className="self-start bg-black"

@@ -33,7 +33,8 @@ interface RunHeroProps {
 export function RunHero({ place, run, stages, overview, busy, isOverBudget, onCommand }: RunHeroProps) {
   const copy = useStudioCopy()
   const [isExplained, setExplained] = useState(false)
-  const { outcome, isExported, latestPicture, finalCutId, finalCut } = overview
+  const { outcome, isExported, latestPicture, finalCutId } = overview
+  const { data: finalCut, isLoading } = overview.finalCut
   const { stage, status, production_kind: kind } = run
   const steps = productionStageSteps(stages, stage, isExported ? 'complete' : status, kind, copy)
   const cost = (
@@ -59,6 +60,7 @@ export function RunHero({ place, run, stages, overview, busy, isOverBudget, onCo
       <FinishedMovieCard
         name={name}
         src={finalCut?.file_url}
+        isLoading={isLoading}
         poster={finalCut?.thumbnail}
         meta={finalCut && finalCutMetaLine(finalCut, undefined, copy.language)}
         actions={outcome.actions}

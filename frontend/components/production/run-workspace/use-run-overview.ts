@@ -61,7 +61,7 @@ export function useRunOverview(
     isExported,
     latestPicture: isOpen ? latestPicture : undefined,
     finalCutId,
-    finalCut: useFinalCut(universeId, projectId, finalCutId).data,
+    finalCut: useFinalCut(universeId, projectId, finalCutId),
   }
 }
 
