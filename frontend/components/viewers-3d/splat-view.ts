@@ -8,6 +8,7 @@ import { sortSplats, type SplatCentres } from './splat-grid'
 import { SplatNavigationController } from './splat-navigation'
 import { createSplatPainter } from './splat-painter'
 import { frameSplat, openSplatScene } from './splat-scene'
+import { openTurningPoint } from './turning-point'
 import { angleWithin, type Lens, viewAngle } from './view-angle'
 
 /** A splat that is looked at, with all that a stage on it needs. */
@@ -79,6 +80,7 @@ export async function openSplatView(
   // Straight from above, nothing would tell any more which way is up.
   Object.assign(controls, { minPolarAngle: 0.01, maxPolarAngle: Math.PI - 0.01 })
   const navigation = new SplatNavigationController(camera, controls, box)
+  const turning = openTurningPoint({ camera, controls, meet: (ray) => view.pick(ray) })
 
   let lens: Lens | undefined
   let film: { width: number; height: number } | undefined
@@ -104,6 +106,7 @@ export async function openSplatView(
     controls.target.fromArray(target)
     controls.update()
     controls.enableDamping = true
+    turning.isGuessed = true
     focus()
   }
   const sizes = new ResizeObserver(fit)
@@ -116,7 +119,10 @@ export async function openSplatView(
     if (film) return
     const passed = timer.getDelta()
     if (navigation.isFlying) {
-      if (navigation.move(passed)) painter.ask()
+      if (navigation.move(passed)) {
+        turning.isGuessed = true
+        painter.ask()
+      }
     } else {
       // The camera swings out by steps. Where frames are rare, it would go on for a minute.
       const steps = Math.min(Math.max(Math.round(passed * 60), 1), 60)
@@ -186,6 +192,8 @@ export async function openSplatView(
     reset() {
       lens = undefined
       lookFrom(start)
+      // Other splats are seen from around their middle.
+      turning.isGuessed = Boolean(splat.start)
     },
   }
   view.setPixelRatio()

@@ -6,6 +6,7 @@ import {
   Group,
   HemisphereLight,
   PerspectiveCamera,
+  Raycaster,
   Scene,
   Sphere,
   Vector3,
@@ -17,6 +18,7 @@ import type { AtlasCamera } from '@/frontend/lib/sets/atlas-camera'
 import type { SceneLayoutObject } from '@/frontend/lib/sets/layout-document'
 import { layoutFov } from '@/frontend/lib/sets/layout-objects'
 import { createStageModelLoader } from '@/frontend/components/viewers-3d/stage-models'
+import { openTurningPoint } from '@/frontend/components/viewers-3d/turning-point'
 import { applyAtlasCamera, applyLens, givenLens, toAtlasCamera } from './layout-camera'
 import { type HandleReports, LayoutHandles, type ShownHandles } from './layout-handles'
 import { LayoutMembers, type ModelsStatus } from './layout-members'
@@ -87,6 +89,14 @@ export function openLayoutView(
   })
   scene.add(members.group)
   orbit.addEventListener('change', redraw)
+  const turning = openTurningPoint({
+    camera,
+    controls: orbit,
+    meet: ({ from, direction }) =>
+      new Raycaster(new Vector3(...from), new Vector3(...direction))
+        .intersectObject(members.group)[0]
+        ?.point.toArray(),
+  })
   const handles = new LayoutHandles({
     camera,
     canvas,
@@ -152,12 +162,14 @@ export function openLayoutView(
       const direction = new Vector3().subVectors(camera.position, orbit.target).normalize()
       camera.position.copy(center).addScaledVector(direction, (radius / Math.sin(narrow)) * 1.15)
       orbit.target.copy(center)
+      turning.isGuessed = false
       orbit.update()
       redraw()
     },
     preview(atlas) {
       applyAtlasCamera(camera, atlas)
       orbit.target.copy(camera.getWorldDirection(new Vector3())).multiplyScalar(3).add(camera.position)
+      turning.isGuessed = true
       fit()
     },
     async capture(cameras) {

@@ -9,6 +9,7 @@ export function dollyStageCamera(
   { camera, controls }: Pick<SplatView, 'camera' | 'controls'>,
   wheel: number,
 ) {
+  controls.dispatchEvent({ type: 'start' })
   const way = new Vector3().subVectors(camera.position, controls.target)
   const distance = way.length()
   if (distance < 1e-5) return
