@@ -52,17 +52,12 @@ export function ThreeDViewerDialog({
   const record = useMediaSummaries(address ? [address] : [])
   const summary = record.getSummary(address)
   const leaving = useLeavingSplat(summary?.id, onClose)
-  const leave = () => {
-    // Whoever flies through a splat first gets the mouse back.
-    if (document.pointerLockElement) document.exitPointerLock()
-    else void leaving.leave()
-  }
   const universe = universeId ?? summary?.universe_id
   return (
     <>
       <StudioModalShell
         isOpen={Boolean(entry)}
-        onClose={leave}
+        onClose={() => void leaving.leave()}
         title={entry && copy(threeDLabels[entry.kind])}
         eyebrow={entityName.trim()}
         icon={<Box aria-hidden />}

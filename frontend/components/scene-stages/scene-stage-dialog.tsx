@@ -43,11 +43,6 @@ export function SceneStageDialog({ open, ...place }: SceneStageDialogProps) {
   const { shown, show, work } = open
   const { status, flush } = work
   const leave = () => {
-    // Whoever walks through the set first gets the mouse back.
-    if (document.pointerLockElement) {
-      document.exitPointerLock()
-      return
-    }
     void flush()
     show(undefined)
   }

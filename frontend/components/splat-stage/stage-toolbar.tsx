@@ -1,5 +1,5 @@
 import { Grid3x3, Move, RotateCcw, RotateCw, Sparkles } from 'lucide-react'
-import { NavigationModeToggle, StageModeToggle } from '@/frontend/components/viewers-3d/mode-toggles'
+import { flightHint, NavigationModeToggle, StageModeToggle } from '@/frontend/components/viewers-3d/mode-toggles'
 import { ViewerToolbarGroup } from '@/frontend/components/viewers-3d/viewer-parts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { FrameOptionsMenu } from './frame-options-menu'
@@ -16,6 +16,14 @@ export function StageToolbar() {
   const isDirecting = mode === 'direct'
   return (
     <div className="pointer-events-none flex flex-wrap justify-center gap-2 *:pointer-events-auto">
+      {!isDirecting && stage.navigationMode === 'drone' && (
+        // The tooltip is out of reach once the mouse is captured.
+        <p className="w-full text-center text-ui-12 text-pretty">
+          <span className="inline-block rounded-full bg-glass px-3 py-1 text-white backdrop-blur-md">
+            {copy(flightHint)}
+          </span>
+        </p>
+      )}
       <ViewerToolbarGroup>
         <StageModeToggle
           stageMode={mode}

@@ -12,6 +12,10 @@ interface Mode<Id> {
   hint: string
 }
 
+export const flightHint = text(
+  'Click to capture mouse · WASD to move · Q/E or Space/Shift for up/down · Esc releases mouse',
+)
+
 const navigationModes: readonly Mode<SplatNavigationMode>[] = [
   {
     id: 'orbit',
@@ -23,7 +27,7 @@ const navigationModes: readonly Mode<SplatNavigationMode>[] = [
     id: 'drone',
     icon: Send,
     label: text('Fly'),
-    hint: text('Click to capture mouse · WASD to move · Q/E or Space/Shift for up/down · Esc releases mouse'),
+    hint: flightHint,
   },
 ]
 

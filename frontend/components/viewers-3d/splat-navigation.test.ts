@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { PerspectiveCamera } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { SplatNavigationController } from './splat-navigation'
 
 let navigation: SplatNavigationController
@@ -45,6 +45,17 @@ test('keys carry a person who flies, aslant as fast as straight on', () => {
   expect(fly()).toBe('0.85 0.00 -0.85')
   navigation.setMode('orbit')
   expect(fly()).toBe('0.00 0.00 0.00')
+})
+
+test('Escape gives a captured mouse back, and closes nothing', () => {
+  const exit = vi.fn<() => void>()
+  const closing = vi.fn<() => void>()
+  Object.assign(document, { exitPointerLock: exit, pointerLockElement: document.querySelector('#view') })
+  document.addEventListener('keydown', closing, { once: true })
+  send('keydown', 'Escape')
+  Object.assign(document, { pointerLockElement: null })
+  expect(exit).toHaveBeenCalledOnce()
+  expect(closing).not.toHaveBeenCalled()
 })
 
 test('whoever leads the view switches keys and pointer off', () => {

@@ -123,6 +123,13 @@ export class SplatNavigationController {
   }
 
   private press(event: KeyboardEvent) {
+    // Whoever flies gets the mouse back first. Else Escape would close what the set lies in, under a dead mouse.
+    if (event.key === 'Escape' && this.hasMouse) {
+      event.preventDefault()
+      event.stopImmediatePropagation()
+      document.exitPointerLock()
+      return
+    }
     const { target, ctrlKey, metaKey, altKey } = event
     const key = event.key.toLowerCase()
     const isFlight = this.isFlying && this.hasKeys && flightKeys.has(key) && !ctrlKey && !metaKey && !altKey
