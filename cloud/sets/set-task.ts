@@ -35,6 +35,11 @@ export interface SetView {
 export type DeepView = SetView & { depth: string }
 
 export type MadeSet =
-  | { views: readonly SetView[]; world?: World }
+  | {
+      views: readonly SetView[]
+      world?: World
+      /** They show pictures that people have already. */
+      areCopies?: boolean
+    }
   /** Paths of the set and of the picture that stands for it. */
   | { splat: string; picture?: string }

@@ -38,7 +38,8 @@ export function GeneratedViews({ job, onUseFrame, onClose }: GeneratedViewsProps
       <MediaTileGrid
         items={all}
         itemId={(_, frame) => String(frame)}
-        minTileWidth={200}
+        // People are to judge them by what they see here.
+        minTileWidth={340}
         gap={10}
         label={copy('Generated views')}
       >

@@ -38,10 +38,10 @@ export function PlaceSets({ placeId, placeName, universeId, set, isOpen, ...work
     await invalidateEntityMedia(client, 'place', universeId, placeId)
     await invalidate3DQueries(client, universeId)
   }
-  useBuiltSets(scope, () => {
+  useFinishedJobs(scope, (isSet) => {
     void refresh()
     // A page can hold the place's sets in several ways.
-    if (!isOpen) toast.success(copy('Splat added to the 3D gallery.'), { id: `sets of ${placeId}` })
+    if (isSet && !isOpen) toast.success(copy('Splat added to the 3D gallery.'), { id: `sets of ${placeId}` })
   })
   /** A workspace that closes still shows what it was opened with. */
   const [shown, setShown] = useState<{ set: typeof set }>()
@@ -70,15 +70,17 @@ export function PlaceSets({ placeId, placeName, universeId, set, isOpen, ...work
   )
 }
 
-/** Tells when one more set of a place is finished. */
-function useBuiltSets(scope: SetBuildScope, onBuilt: () => void) {
+/** Tells when one more step on the way to a set is done, and whether it was the last. */
+function useFinishedJobs(scope: SetBuildScope, onFinished: (isSet: boolean) => void) {
   const { data: jobs } = useSetJobs(scope)
-  const count = jobs?.filter(({ status, output }) => status === 'completed' && output?.splat_url).length
-  const known = useRef<number>(undefined)
-  const tell = useEffectEvent(onBuilt)
+  const made = jobs?.filter(({ status, output }) => status === 'completed' && output)
+  const count = made?.length
+  const sets = made?.filter(({ output }) => output?.splat_url).length ?? 0
+  const known = useRef<{ count: number; sets: number }>(undefined)
+  const tell = useEffectEvent(onFinished)
   useEffect(() => {
     if (count === undefined) return
-    if (known.current !== undefined && count > known.current) tell()
-    known.current = count
-  }, [count])
+    if (known.current && count > known.current.count) tell(sets > known.current.sets)
+    known.current = { count, sets }
+  }, [count, sets])
 }
