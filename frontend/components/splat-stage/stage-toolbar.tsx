@@ -1,5 +1,9 @@
 import { Grid3x3, Move, RotateCcw, RotateCw, Sparkles } from 'lucide-react'
-import { flightHint, NavigationModeToggle, StageModeToggle } from '@/frontend/components/viewers-3d/mode-toggles'
+import {
+  flightHint,
+  NavigationModeToggle,
+  StageModeToggle,
+} from '@/frontend/components/viewers-3d/mode-toggles'
 import { ViewerToolbarGroup } from '@/frontend/components/viewers-3d/viewer-parts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { FrameOptionsMenu } from './frame-options-menu'
