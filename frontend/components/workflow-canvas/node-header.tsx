@@ -27,7 +27,7 @@ export function NodeHeader({ id, data }: { id: string; data: WorkflowNodeData })
         {title}
       </h3>
       <div className="flex">
-        <Tooltip label={<RunFromHere tellPrice={() => tellPriceFrom(id)} />}>
+        <Tooltip label={<Told tell={() => copy('Run from here ({0})', tellPriceFrom(id))} />}>
           <HeaderButton
             label={copy('Run from here')}
             title={undefined}
@@ -50,11 +50,8 @@ export function NodeHeader({ id, data }: { id: string; data: WorkflowNodeData })
   )
 }
 
-/** All that follows runs, too, and each card tells only its own price. */
-function RunFromHere({ tellPrice }: { tellPrice: () => string }) {
-  const copy = useStudioCopy()
-  return copy('Run from here ({0})', tellPrice())
-}
+/** All that follows runs, too, and each card tells only its own price: theirs is added up once somebody looks. */
+const Told = ({ tell }: { tell: () => string }) => tell()
 
 const HeaderButton = ({ label, ...button }: ComponentProps<typeof StudioButton> & { label: string }) => (
   <StudioButton

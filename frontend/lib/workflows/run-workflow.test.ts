@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { RequestError } from '../api/request-error'
 import type { GenerationResult } from '../generations/generation-request'
 import { estimateWorkflowPrices, type PriceFacts } from './prices'
 import { runWorkflow } from './run-workflow'
@@ -123,6 +124,16 @@ test('a failure ends the run, and what was made before it stays', async () => {
   const { failure, stored, tell } = await run(chain, { onRequest: () => answers.shift() ?? {} })
   expect(failure).toBe('Node "Video model" failed: Video node "Video model" did not return a video URL.')
   expect([tell('picture').assetUrl, tell('film').status, stored.length]).toEqual([tove, 'error', 1])
+})
+
+test.each([
+  ['dial tcp: connection refused', 500, /^Couldn’t reach the server/],
+  ['Insufficient credits: this costs $2.00, and you have $1.00.', 402, /^Insufficient credits: this/],
+])('a request that fails with “%s” is told in a sentence', async (message, status, sentence) => {
+  const onRequest = () => {
+    throw new RequestError(message, { status })
+  }
+  expect((await run(chain, { onRequest })).tell('picture').runError).toMatch(sentence)
 })
 
 test('nothing is paid for at another price than the one that was seen', async () => {

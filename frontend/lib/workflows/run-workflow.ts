@@ -1,3 +1,6 @@
+import { RequestError } from '../api/request-error'
+import { humanizeError } from '../errors/humanize'
+import { isInsufficientCreditsError } from '../generations/insufficient-credits'
 import { getGenerationErrorMessage } from '../generations/parse-generation-error'
 import { text } from '../language/text'
 import { linksInto } from './graph-links'
@@ -49,12 +52,19 @@ export async function runWorkflow(
       nodes.set(id, { ...node, data: { ...node.data, ...patch } })
       write(id, patch)
     } catch (failure) {
-      const runError = getGenerationErrorMessage(failure, 'Workflow node failed')
+      const runError = sentenceFor(failure)
       write(id, { status: 'error', runError })
       throw new Error(`Node "${node.data.label}" failed: ${runError}`, { cause: failure })
     }
   }
   await save()
+}
+
+/** What a node lacks is told in its own words, whatever its title may remind of. */
+function sentenceFor(failure: unknown): string {
+  const said = getGenerationErrorMessage(failure, 'Workflow node failed')
+  const isForMachines = failure instanceof RequestError && !isInsufficientCreditsError(failure)
+  return isForMachines ? humanizeError(said) : said
 }
 
 interface RunContext {

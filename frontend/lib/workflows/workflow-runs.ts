@@ -2,6 +2,7 @@ import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 import type { StudioCopy } from '../language/translator'
 import { translateCreditsMessage } from '../generations/insufficient-credits'
+import { workflowNodeKinds } from './node-kinds'
 import { workflowRunService } from './run-service'
 import { runWorkflow } from './run-workflow'
 import type { RunningWorkflow, WorkflowRunOrder } from './workflow-run'
@@ -38,8 +39,14 @@ export async function startWorkflowRun(
 /** Why a run stopped, or a node's own failure. The names of nodes and amounts stand in no catalogue. */
 export function translateRunProblem(problem: string, copy: StudioCopy): string {
   const [, label, reason] = /^Node "(.*?)" failed: (.*)$/s.exec(problem) ?? []
-  if (label && reason) return copy('Node "{0}" failed: {1}', label, translateCreditsMessage(reason, copy))
+  if (label && reason) {
+    return copy('Node "{0}" failed: {1}', titleOf(label, copy), translateCreditsMessage(reason, copy))
+  }
   const [, unmade] = /^"(.*)" has no result yet\./s.exec(problem) ?? []
-  if (unmade) return copy('"{0}" has no result yet. Run the workflow from there.', unmade)
+  if (unmade) return copy('"{0}" has no result yet. Run the workflow from there.', titleOf(unmade, copy))
   return translateCreditsMessage(problem, copy)
 }
+
+/** As the card shows it: what people have named themselves is no text of the Studio's. */
+const titleOf = (label: string, copy: StudioCopy) =>
+  Object.values(workflowNodeKinds).some((kind) => kind.label === label) ? copy(label) : label
