@@ -10,12 +10,19 @@ import { imageGeneration } from '../generations/image-generation'
 import { knownPrice, priceCatalog } from '../generations/prices'
 import { beginGeneration } from '../generations/run-generation'
 import { findJob } from '../jobs/job-table'
-import { sentRecord, sentTexts } from '../records/sent-values'
+import { sentTexts } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Step, StepOutcome, StepWork } from './step-maker'
 
-export type WantedPicture = Omit<WaitingPicture, 'id' | 'references' | 'shot'>
+export interface WantedPicture extends Omit<WaitingPicture, 'id' | 'references' | 'shot'> {
+  /** The id of what it is for. */
+  target: string
+}
+
+export interface FinishedPicture extends Pick<WantedPicture, 'target'> {
+  url: string
+}
 
 const models: Record<GenerationStrategy, string> = {
   automatic: NANO_BANANA_MODEL,
@@ -37,7 +44,7 @@ function requestFor(picture: WantedPicture, { config }: Step): Fields {
 /** What is held for pictures before a turn. Once they are begun, each is a job that is paid by itself. */
 export function priceOfPictures(step: Step, count = 1): number {
   if (begunPictures(step)) return 0
-  const request = requestFor({ prompt: '', owner: {}, places: { galleries: [] } }, step)
+  const request = requestFor({ target: '', prompt: '', owner: {}, places: { galleries: [] } }, step)
   return count * knownPrice(estimateImageRequest(priceCatalog(step.store.database), request))
 }
 
@@ -58,23 +65,31 @@ export async function beginPictures(
       const jobs = orders.map(
         ({ call, order }) => beginGeneration(call, imageGeneration, order, call.body).id,
       )
-      return { jobs, output: { pictures: { attempt: step.task.attempt_count, jobs } } }
+      const targets = wanted.map(({ target }) => target)
+      return { jobs, output: { pictures: { attempt: step.task.attempt_count, jobs, targets } } }
     },
   }
 }
 
-/** The jobs of the pictures that this attempt has begun. */
-function begunPictures({ task }: Step): string[] | undefined {
-  const { attempt, jobs } = sentRecord(task.output.pictures)
-  return attempt === task.attempt_count ? sentTexts(jobs) : undefined
+interface BegunPictures {
+  attempt?: number
+  jobs: string[]
+  targets: string[]
 }
 
-/** The addresses of the pictures that were begun in the last turn; nothing before they are. */
-export function finishedPictures(step: Step): string[] | undefined {
-  return begunPictures(step)?.map((id) => {
+/** The pictures that this attempt has begun. */
+function begunPictures({ task }: Step): BegunPictures | undefined {
+  const begun = task.output.pictures as BegunPictures | undefined
+  return begun?.attempt === task.attempt_count ? begun : undefined
+}
+
+/** Those that were begun in the last turn; nothing before they are. */
+export function finishedPictures(step: Step): FinishedPicture[] | undefined {
+  const begun = begunPictures(step)
+  return begun?.jobs.map((id, index) => {
     const job = findJob(step.store, id)
     const [url] = sentTexts(job?.result?.urls)
-    if (url) return url
+    if (url) return { url, target: begun.targets[index] ?? '' }
     throw new Refusal(422, job?.failure ?? text('The picture wasn’t made. Try again.'))
   })
 }

@@ -9,8 +9,8 @@ export const assetPrep: StepMaker = {
   price: (step) => priceOfPictures(step, step.task.target_id ? wanted(step).length : 1),
 
   async make(step, work) {
-    const urls = finishedPictures(step)
-    const missing = urls ? [] : wanted(step)
+    const finished = finishedPictures(step)
+    const missing = finished ? [] : wanted(step)
     if (missing.length > 0) {
       return beginPictures(
         missing.map((entity) => pictureOf(entity, step)),
@@ -20,17 +20,17 @@ export const assetPrep: StepMaker = {
     }
     return {
       record() {
-        const [entity] = entitiesOf(step)
-        const url = urls?.[0] ?? (entity && pictureIn(entity))
+        const entities = entitiesOf(step)
+        const url = finished?.[0]?.url ?? entities.map(pictureIn).find(Boolean)
         return {
-          made: (urls ?? []).map((url) => ({
+          made: (finished ?? []).map(({ url, target }) => ({
             kind: 'generated_image',
             url,
-            entity_type: entity?.kind ?? step.project.kind,
-            entity_id: entity?.id ?? step.project.id,
+            entity_type: entities.find(({ id }) => id === target)?.kind ?? '',
+            entity_id: target,
           })),
           review: { ...(url && { preview: { kind: 'image', url } }) },
-          decisions: urls ? [] : [`“${step.task.name}” keeps the pictures that are there.`],
+          decisions: finished ? [] : [`“${step.task.name}” keeps the pictures that are there.`],
         }
       },
     }
@@ -55,6 +55,7 @@ const wanted = (step: Step): StoredRecord[] =>
 function pictureOf(entity: StoredRecord, { universe, project, task }: Step): WantedPicture {
   const shape = entity.kind === 'character' ? '3:4' : entity.kind === 'place' ? '16:9' : '1:1'
   return {
+    target: entity.id,
     prompt: [nameOf(entity), task.note].filter(Boolean).join('\n'),
     shape,
     owner: {

@@ -13,48 +13,58 @@ import type { Step, StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
 import { partsOf } from '../write-scripts'
 
-/** A picture for each chapter, in the frame that its opening has for one, or else on a page of its own. */
+/**
+ * A picture for each chapter, in the frame that its opening has for one, or else on a page of its own. A chapter that has
+ * one keeps it, unless people ask for another.
+ */
 export const illustration: StepMaker = {
   takesWholeParts: true,
-  price: (step) => priceOfPictures(step, step.task.part_id ? partsOf(step).length : 1),
+  price: (step) => priceOfPictures(step, step.task.part_id ? wantedPictures(step).length : 1),
 
   async make(step, work) {
-    const urls = finishedPictures(step)
-    const chapters = partsOf(step)
-    if (!urls)
-      return beginPictures(
-        chapters.map((chapter) => pictureOf(chapter, step)),
-        step,
-        work,
-      )
+    const finished = finishedPictures(step)
+    const wanted = finished ? [] : wantedPictures(step)
+    if (wanted.length > 0) return beginPictures(wanted, step, work)
     return {
       record() {
-        for (const [index, { id }] of chapters.entries()) {
-          const chapter = step.store.find('chapter', id)
-          const url = urls[index]
-          if (chapter && url) step.store.change(chapter, { pages: withPicture(pagesOf(chapter), url, step) })
+        for (const { url, target } of finished ?? []) {
+          const chapter = step.store.find('chapter', target)
+          if (chapter) step.store.change(chapter, { pages: withPicture(pagesOf(chapter), url, step) })
         }
+        const url = finished?.[0]?.url ?? partsOf(step).map(pictureIn).find(Boolean)
         return {
-          made: chapters.map(({ id }, index) => ({
+          made: (finished ?? []).map(({ url, target }) => ({
             kind: 'generated_image',
-            url: urls[index],
+            url,
             entity_type: 'chapter',
-            entity_id: id,
+            entity_id: target,
           })),
-          review: { preview: { kind: 'image', url: urls[0] } },
+          review: { ...(url && { preview: { kind: 'image', url } }) },
+          decisions: finished ? [] : [`“${step.task.name}” keeps what is there already.`],
         }
       },
     }
   },
 }
 
+const pictureIn = (chapter: StoredRecord): string | undefined =>
+  pagesOf(chapter)
+    .flatMap(({ layers }) => layers.filter(isPanelLayer).map(getLayerImageUrl))
+    .find(Boolean)
+
+const wantedPictures = (step: Step): WantedPicture[] =>
+  partsOf(step)
+    .filter((chapter) => step.task.note || !pictureIn(chapter))
+    .map((chapter) => pictureOf(chapter, step))
+
 function pictureOf(chapter: StoredRecord, step: Step): WantedPicture {
   const { universe, project: book, task } = step
   const cast = castOf(chapter, step)
   const [place] = cast.places
-  const frame = emptyFrame(pagesOf(chapter))
+  const frame = frameOf(pagesOf(chapter))
   const title = titleOf(chapter)
   return {
+    target: chapter.id,
     prompt: [eventOf(chapter, cast, step) || title, place && `Place: ${nameOf(place)}.`, task.note]
       .filter(Boolean)
       .join('\n'),
@@ -66,15 +76,14 @@ function pictureOf(chapter: StoredRecord, step: Step): WantedPicture {
 
 const illustrationName = 'Illustration'
 
-/** The frame of the opening page, which waits for a picture. */
-const emptyFrame = ([opening]: readonly ChapterPage[]): Panel | undefined =>
-  opening?.layers.find((layer): layer is Panel => isPanelLayer(layer) && !getLayerImageUrl(layer))
+/** The frame for a picture that many openings have. */
+const frameOf = ([opening]: readonly ChapterPage[]): Panel | undefined => opening?.layers.find(isPanelLayer)
 
-/** A picture that the step has made before is exchanged; any other one stays. */
+/** Asked for another one, the step exchanges its own picture. */
 function withPicture(pages: readonly ChapterPage[], url: string, { project }: Step): ChapterPage[] {
   const [opening, ...others] = pages
   if (!opening) return []
-  const frame = emptyFrame(pages)
+  const frame = frameOf(pages)
   const showIn = (page: ChapterPage, id: string): ChapterPage => ({
     ...page,
     layers: page.layers.map((layer): PageLayer =>

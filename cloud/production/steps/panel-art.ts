@@ -1,12 +1,17 @@
 import type { PageLayer } from '@/frontend/lib/pages/page'
-import { layerImageTakes } from '@/frontend/lib/pages/image-takes'
 import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/pages/panels'
 import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { panelPictures } from '@/cloud/assistant/pictures/panel-pictures'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
 import { writtenText } from '../lay-out-chapter'
 import { isNamedIn, partsOfPanel, peopleIn } from '../panel-people'
-import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
+import {
+  beginPictures,
+  type FinishedPicture,
+  finishedPictures,
+  priceOfPictures,
+  type WantedPicture,
+} from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
 import { changePage, targetPanels } from '../target-panels'
 
@@ -16,24 +21,24 @@ export const panelArt: StepMaker = {
   price: (step) => priceOfPictures(step, step.task.part_id ? wantedPictures(step).length : 1),
 
   async make(step, work) {
-    const urls = finishedPictures(step)
-    const wanted = urls ? [] : wantedPictures(step)
+    const finished = finishedPictures(step)
+    const wanted = finished ? [] : wantedPictures(step)
     if (wanted.length > 0) return beginPictures(wanted, step, work)
     return {
       record() {
-        if (step.task.note) for (const url of urls ?? []) chooseTake(url, step)
+        if (step.task.note) for (const picture of finished ?? []) chooseTake(picture, step)
         const panels = targetPanels(step)
         const shown = panels.map(({ panel }) => getLayerImageUrl(panel)).find(Boolean)
-        const url = urls?.[0] ?? shown
+        const url = finished?.[0]?.url ?? shown
         return {
-          made: (urls ?? []).map((url) => ({
+          made: (finished ?? []).map(({ url }) => ({
             kind: 'chapter_layer_image',
             url,
             entity_type: 'chapter',
             entity_id: panels[0]?.chapter.id ?? step.project.id,
           })),
           review: { ...(url && { preview: { kind: 'image', url } }) },
-          decisions: urls ? [] : [`“${step.task.name}” keeps what is there already.`],
+          decisions: finished ? [] : [`“${step.task.name}” keeps what is there already.`],
         }
       },
     }
@@ -53,6 +58,7 @@ function wantedPictures(step: Step): WantedPicture[] {
       .filter(({ layerId, hasArt }) => meant.has(layerId) && (!hasArt || task.note))
       .map(({ layerId, picture }) => ({
         ...picture,
+        target: layerId,
         prompt: [wishFor(withoutTitle(picture.prompt, titles), cast), task.note].filter(Boolean).join('\n'),
         // Whatever is paid for is found with the book, too.
         places: { galleries: [book.id], panel: { chapterId: chapter.id, layerId } },
@@ -81,13 +87,12 @@ function wishFor(script: string, { characters, places }: Cast): string {
 }
 
 /** Somebody has asked for another picture, so it takes the place of the former one, which can be chosen again. */
-function chooseTake(url: string, step: Step): void {
-  for (const { panel, ...target } of targetPanels(step)) {
-    if (!layerImageTakes(panel).includes(url)) continue
-    const choose = (layer: PageLayer): PageLayer =>
-      layer.id === panel.id && isPanelLayer(layer)
-        ? { ...layer, settings: { ...layer.settings, imageUrl: url } }
-        : layer
-    changePage(target, (page) => ({ ...page, layers: page.layers.map(choose) }), step)
-  }
+function chooseTake({ url, target: id }: FinishedPicture, step: Step): void {
+  const target = targetPanels(step).find(({ panel }) => panel.id === id)
+  if (!target) return
+  const choose = (layer: PageLayer): PageLayer =>
+    layer.id === id && isPanelLayer(layer)
+      ? { ...layer, settings: { ...layer.settings, imageUrl: url } }
+      : layer
+  changePage(target, (page) => ({ ...page, layers: page.layers.map(choose) }), step)
 }

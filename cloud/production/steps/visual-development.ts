@@ -8,17 +8,17 @@ export const visualDevelopment: StepMaker = {
   price: (step) => priceOfPictures(step, step.parts.length > 0 ? wantedPictures(step).length : 3),
 
   async make(step, work) {
-    const urls = finishedPictures(step)
-    if (!urls) return beginPictures(wantedPictures(step), step, work)
+    const finished = finishedPictures(step)
+    if (!finished) return beginPictures(wantedPictures(step), step, work)
     return {
       record: () => ({
-        made: urls.map((url) => ({
+        made: finished.map(({ url }) => ({
           kind: 'generated_image',
           url,
           entity_type: 'movie',
           entity_id: step.project.id,
         })),
-        review: { title: 'The look of the film', preview: { kind: 'image', url: urls[0] } },
+        review: { title: 'The look of the film', preview: { kind: 'image', url: finished[0]?.url } },
       }),
     }
   },
@@ -38,6 +38,7 @@ function wantedPictures(step: Step): WantedPicture[] {
   const wishes = [...wide, ...(portrait ? [portrait] : [])]
   const story = [nameOf(movie), sentText(movie.fields.description)].filter(Boolean).join('. ')
   return (wishes.length > 0 ? wishes : [story]).map((wish) => ({
+    target: movie.id,
     prompt: [wish, 'Cinematic film still.', task.note].filter(Boolean).join('\n'),
     shape: '16:9',
     owner: { universeId: universe.id, projectId: movie.id, entityType: 'movie', entityId: movie.id },
