@@ -13,9 +13,9 @@ export interface Binding {
 
 /** Binds each point to what is nearest of the skeleton, and where two parts meet, to both. */
 export function bindPoints(points: Float32Array, skeleton: readonly Joint[]): Binding {
-  const bones = skeleton.map(({ place }, index) => {
+  const bones = skeleton.map(({ place, breadth }, index) => {
     const way = minus(endOf(skeleton, index), place)
-    return { place, way, length: dot(way, way) || 1 }
+    return { place, way, length: dot(way, way) || 1, breadth }
   })
   const count = points.length / 3
   const joints = new Uint8Array(count * most)
@@ -36,10 +36,15 @@ export function bindPoints(points: Float32Array, skeleton: readonly Joint[]): Bi
   return { joints, weights }
 }
 
-/** Squared, to a line between two joints. */
-function distance(point: Vector, { place, way, length }: { place: Vector; way: Vector; length: number }) {
+interface Bone extends Pick<Joint, 'place' | 'breadth'> {
+  way: Vector
+  length: number
+}
+
+/** Squared, to a line between two joints. What is thick reaches further: a coat goes with the legs, not the hand. */
+function distance(point: Vector, { place, way, length, breadth }: Bone): number {
   const there = minus(point, place)
   const share = Math.min(1, Math.max(0, dot(there, way) / length))
   const [x, y, z] = there.map((value, axis) => value - share * way[axis]!) as [number, number, number]
-  return x * x + y * y + z * z
+  return (x * x + y * y + z * z) / breadth ** 2
 }

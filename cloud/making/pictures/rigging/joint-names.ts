@@ -10,7 +10,7 @@ export const head = text('Head')
 export const arms = [
   { side: 1, shoulder: text('Left shoulder'), elbow: text('Left elbow'), hand: text('Left hand') },
   { side: -1, shoulder: text('Right shoulder'), elbow: text('Right elbow'), hand: text('Right hand') },
-]
+] as const
 export const legs = [
   { side: 1, hip: text('Left hip'), knee: text('Left knee'), foot: text('Left foot') },
   { side: -1, hip: text('Right hip'), knee: text('Right knee'), foot: text('Right foot') },

@@ -1,5 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
-import { between, minus, plus, times, type Vector } from '@/frontend/lib/space/vector'
+import { between, cross, minus, plus, times, unit, type Vector } from '@/frontend/lib/space/vector'
 import * as names from './joint-names'
 import { type Shape, shapeOf } from './shape'
 
@@ -8,6 +8,10 @@ export interface Joint {
   /** The place of its parent in the list, before it; none for the first. */
   parent: number
   place: Vector
+  /** The axis around which it bends, as that of a knee lies across the leg. */
+  hinge: Vector
+  /** How thick the body is there, compared with an arm. */
+  breadth: number
 }
 
 export interface Skeleton {
@@ -19,51 +23,74 @@ export interface Skeleton {
 /** Lays joints into a model whose points are given: those of somebody upright, or of what stands on four legs. */
 export function laySkeleton(points: Float32Array): Skeleton {
   const shape = shapeOf(points)
-  const legs = shape.reach(0, 0.3)
-  // Spread arms are wide, too, but the legs beneath them stand close together.
-  const isLong = shape.length > 0.8 && legs.to - legs.from > 0.55 * shape.length
-  const places = isLong ? onFourLegs(shape) : upright(shape)
+  const hasFourLegs = standsOnFourLegs(shape)
+  const places = hasFourLegs ? onFourLegs(shape) : upright(shape)
   const order = Object.keys(places)
-  const joints = Object.entries(places).map(([name, [parent, place]]) => ({
+  const joints = Object.entries(places).map(([name, { parent, place, hinge, breadth }]) => ({
     name,
     parent: order.indexOf(parent),
     place: shape.inWorld(place),
+    hinge: unit(minus(shape.inWorld(plus(place, hinge)), shape.inWorld(place))),
+    breadth,
   }))
-  return { anatomy: isLong ? text('quadruped') : text('biped'), joints }
+  return { anatomy: hasFourLegs ? text('quadruped') : text('biped'), joints }
+}
+
+function standsOnFourLegs({ length, reach }: Shape): boolean {
+  const legs = reach(0, 0.3)
+  // Spread arms are wide, too, but the legs beneath them stand close together.
+  if (length < 0.8 || legs.to - legs.from < 0.55 * length) return false
+  // Somebody on a bench has one head above the middle, an animal a whole back, or the head at one end.
+  const top = reach(0.9, 1)
+  return top.to - top.from > 0.45 * length || Math.abs(top.from + top.to) > 0.4 * length
 }
 
 /** Each joint with the name of its parent. */
-type Places = Record<string, [parent: string, place: Vector]>
+type Places = Record<string, Pick<Joint, 'place' | 'hinge' | 'breadth'> & { parent: string }>
 
-function upright(shape: Shape): Places {
+function upright(whole: Shape): Places {
+  // Whatever somebody holds out to one side, the body is below the head.
+  const axis = whole.middle({ from: 0.9, to: 1 })[0]
+  const shape = whole.around(axis)
   const { middle } = shape
-  const trunk = (height: number) => middle({ from: height - 0.04, to: height + 0.04, near: 0.12 })
-  const [pelvis, ribs] = [trunk(0.52), trunk(0.72)]
-  const places: Places = {
-    [names.hips]: ['', pelvis],
-    [names.spine]: [names.hips, trunk(0.62)],
-    [names.chest]: [names.spine, ribs],
-    [names.neck]: [names.chest, trunk(0.83)],
-    [names.head]: [names.neck, trunk(0.89)],
+  const shoulders = shape.shoulders()
+  const trunk = (share: number) => {
+    const height = share * shoulders
+    return middle({ from: height - 0.04, to: height + 0.04, near: 0.12 })
   }
+  const [pelvis, ribs] = [trunk(0.63), trunk(0.88)]
+  const places: Places = {}
+  const add = (name: string, parent: string, [x, y, z]: Vector, hinge: Vector, breadth: number) => {
+    places[name] = { parent, place: [x + axis, y, z], hinge, breadth }
+  }
+  const ahead: Vector = [0, 0, 1]
+  const aside: Vector = [1, 0, 0]
+  add(names.hips, '', pelvis, ahead, 2)
+  add(names.spine, names.hips, trunk(0.76), ahead, 2)
+  add(names.chest, names.spine, ribs, ahead, 2)
+  add(names.neck, names.chest, [ribs[0], shoulders + 0.01, ribs[2]], ahead, 1.5)
+  add(names.head, names.neck, [0, shoulders + 0.4 * (1 - shoulders), ribs[2]], ahead, 2)
   for (const { side, ...arm } of names.arms) {
-    const reach = shape.sideReach(0.35, side)
-    const shoulder: Vector = [ribs[0] + side * Math.min(0.11, 0.6 * reach), 0.79, ribs[2]]
-    // Arms that aren't spread hang down.
-    const hand: Vector =
-      reach > 0.3
-        ? middle({ from: 0.35, to: 1, beyond: 0.92 * reach, side })
-        : [pelvis[0] + side * 0.85 * shape.sideReach(0.4, side, 0.52), 0.46, pelvis[2]]
-    places[arm.shoulder] = [names.chest, shoulder]
-    places[arm.elbow] = [arm.shoulder, between(shoulder, hand, 0.5)]
-    places[arm.hand] = [arm.elbow, hand]
+    const reach = shape.sideReach(0.43 * shoulders, side)
+    const besideHips = shape.edge(0.56 * shoulders, side)
+    const isSpread = reach > 0.3 && reach > 1.3 * besideHips
+    const across = isSpread ? 0.11 : Math.min(0.22, 0.75 * shape.edge(shoulders - 0.05, side))
+    const shoulder: Vector = [side * across, shoulders - 0.035, ribs[2]]
+    const hand: Vector = isSpread
+      ? middle({ from: 0.43 * shoulders, to: 1, beyond: 0.92 * reach, side })
+      : [side * 0.85 * besideHips, 0.56 * shoulders, pelvis[2]]
+    // Forearms bend to the front.
+    const elbow = unit(cross(minus(hand, shoulder), ahead))
+    add(arm.shoulder, names.chest, shoulder, [0, 0, side], 1)
+    add(arm.elbow, arm.shoulder, between(shoulder, hand, 0.5), elbow, 1)
+    add(arm.hand, arm.elbow, hand, elbow, 1)
   }
   for (const { side, ...leg } of names.legs) {
     const foot = middle({ from: 0, to: 0.07, beyond: 0, side })
-    const hip: Vector = [pelvis[0] + 0.6 * (foot[0] - pelvis[0]), 0.5, pelvis[2]]
-    places[leg.hip] = [names.hips, hip]
-    places[leg.knee] = [leg.hip, between(hip, foot, 0.5)]
-    places[leg.foot] = [leg.knee, foot]
+    const hip: Vector = [pelvis[0] + 0.6 * (foot[0] - pelvis[0]), 0.61 * shoulders, pelvis[2]]
+    add(leg.hip, names.hips, hip, times(aside, -1), 2)
+    add(leg.knee, leg.hip, between(hip, foot, 0.5), aside, 2)
+    add(leg.foot, leg.knee, foot, times(aside, -1), 2)
   }
   return places
 }
@@ -75,20 +102,22 @@ function onFourLegs(shape: Shape): Places {
   const [hind, fore] = front > 0 ? [from, to] : [to, from]
   const back = (share: number): Vector => [hind + share * (fore - hind), 0.62, 0]
   const head = shape.middle({ from: 0.5, to: 1, beyond: 0.85 * shape.sideReach(0.5, front), side: front })
-  const places: Places = {
-    [names.hips]: ['', back(0.1)],
-    [names.spine]: [names.hips, back(0.5)],
-    [names.chest]: [names.spine, back(0.9)],
-    [names.neck]: [names.chest, between(back(0.9), head, 0.4)],
-    [names.head]: [names.neck, head],
+  const places: Places = {}
+  const add = (name: string, parent: string, place: Vector, breadth: number) => {
+    places[name] = { parent, place, hinge: [0, 0, front], breadth }
   }
+  add(names.hips, '', back(0.1), 2)
+  add(names.spine, names.hips, back(0.5), 2)
+  add(names.chest, names.spine, back(0.9), 2)
+  add(names.neck, names.chest, between(back(0.9), head, 0.4), 1.5)
+  add(names.head, names.neck, head, 1.5)
   const addLeg = (parent: string, along: number, { side, ...leg }: (typeof names.frontLegs)[number]) => {
     const away = -side * front * 0.3 * shape.depth
     const top: Vector = [along, 0.5, away]
     const foot: Vector = [along, 0.03, away]
-    places[leg.leg] = [parent, top]
-    places[leg.knee] = [leg.leg, between(top, foot, 0.5)]
-    places[leg.foot] = [leg.knee, foot]
+    add(leg.leg, parent, top, 1)
+    add(leg.knee, leg.leg, between(top, foot, 0.5), 1)
+    add(leg.foot, leg.knee, foot, 1)
   }
   for (const leg of names.frontLegs) addLeg(names.chest, back(0.9)[0], leg)
   for (const leg of names.hindLegs) addLeg(names.hips, back(0.1)[0], leg)
@@ -101,5 +130,5 @@ export function endOf(joints: readonly Joint[], index: number): Vector {
   const next = joints.find((joint) => joint.parent === index)
   if (next) return next.place
   const before = joints[parent]
-  return before ? plus(place, times(minus(place, before.place), 0.5)) : place
+  return before ? plus(place, times(minus(place, before.place), 0.3)) : place
 }

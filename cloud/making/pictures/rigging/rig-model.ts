@@ -2,6 +2,8 @@ import { writeFile } from 'node:fs/promises'
 import type { Document, Node, Primitive, Skin } from '@gltf-transform/core'
 import { EXTMeshoptCompression, KHRDracoMeshCompression } from '@gltf-transform/extensions'
 import { text } from '@/frontend/lib/language/text'
+import { lookingAt, type Rotation, rotate, rotationTo } from '@/frontend/lib/space/rotation'
+import { minus, type Vector } from '@/frontend/lib/space/vector'
 import { modelFiles, openModel } from '../models/open-model'
 import { bindPoints } from './bind-points'
 import { type Joint, laySkeleton, type Skeleton } from './lay-skeleton'
@@ -108,13 +110,27 @@ function joined(parts: Float32Array[]): Float32Array {
   return all
 }
 
+const axes: readonly Vector[] = [
+  [1, 0, 0],
+  [0, 1, 0],
+  [0, 0, 1],
+]
+const inverse = ([x, y, z, w]: Rotation): Rotation => [-x, -y, -z, w]
+
+/** A bone's own z axis is the one around which it bends. */
+const turnOf = ({ hinge }: Joint) => lookingAt(hinge, [0, 0, 0])
+
 function addBones(document: Document, joints: readonly Joint[]): Node[] {
   const bones: Node[] = []
-  for (const { name, parent, place } of joints) {
-    const before = joints[parent]?.place ?? [0, 0, 0]
-    const bone = document.createNode(name)
-    bone.setTranslation([place[0] - before[0], place[1] - before[1], place[2] - before[2]])
-    if (bones[parent]) bones[parent].addChild(bone)
+  for (const joint of joints) {
+    const before = joints[joint.parent]
+    const bone = document.createNode(joint.name)
+    const fromBefore = (way: Vector) => (before ? rotate(way, inverse(turnOf(before))) : way)
+    const [x, y, z] = axes.map((axis) => fromBefore(rotate(axis, turnOf(joint))))
+    bone.setRotation([...rotationTo(x!, y!, z!)])
+    bone.setTranslation([...fromBefore(minus(joint.place, before?.place ?? [0, 0, 0]))])
+    const parent = bones[joint.parent]
+    if (parent) parent.addChild(bone)
     else (document.getRoot().getDefaultScene() ?? document.getRoot().listScenes()[0])?.addChild(bone)
     bones.push(bone)
   }
@@ -123,10 +139,15 @@ function addBones(document: Document, joints: readonly Joint[]): Node[] {
 
 /** How a part lies to each joint while nothing is bent. */
 function skinOf(document: Document, bones: Node[], joints: readonly Joint[], part: Node): Skin {
-  const matrices = joints.flatMap(({ place }) => {
-    const matrix = [...part.getWorldMatrix()]
-    place.forEach((value, axis) => (matrix[12 + axis]! -= value))
-    return matrix
+  const m = part.getWorldMatrix()
+  const matrices = joints.flatMap((joint) => {
+    const seen = (way: Vector) => rotate(way, inverse(turnOf(joint)))
+    return [
+      ...[...seen([m[0], m[1], m[2]]), 0],
+      ...[...seen([m[4], m[5], m[6]]), 0],
+      ...[...seen([m[8], m[9], m[10]]), 0],
+      ...[...seen(minus([m[12], m[13], m[14]], joint.place)), 1],
+    ]
   })
   const skin = document.createSkin().setSkeleton(bones[0] ?? null)
   for (const bone of bones) skin.addJoint(bone)

@@ -2,7 +2,7 @@ import { mkdtemp, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { Document, NodeIO } from '@gltf-transform/core'
-import { Matrix4, Vector3 } from 'three'
+import { Matrix4, Quaternion, Vector3 } from 'three'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { laySkeleton } from './lay-skeleton'
 import { rigModel } from './rig-model'
@@ -45,6 +45,17 @@ const hangingArms: Box[] = [
   [
     [0.15, 0.42, -0.04],
     [0.22, 0.82, 0.04],
+  ],
+]
+/** As tall as its head is twice. */
+const child: Box[] = [
+  [
+    [-0.2, 0.5, -0.2],
+    [0.2, 1, 0.2],
+  ],
+  [
+    [-0.32, 0, -0.1],
+    [0.32, 0.48, 0.1],
   ],
 ]
 /** Looks to the right. */
@@ -90,6 +101,7 @@ test.each([
     { 'Left hand': [0.5, 0.78, 0], 'Right foot': [-0.08, 0, 0] },
   ],
   ['hanging arms', [...person, ...hangingArms], 'biped', { 'Left hand': [0.2, 0.46, 0], Head: [0, 0.9, 0] }],
+  ['a large head', child, 'biped', { 'Left shoulder': [0.24, 0.45, 0], Neck: [0, 0.52, 0] }],
   ['four legs', horse, 'quadruped', { Head: [0.8, 0.85, 0], 'Hind left foot': [-0.5, 0, -0.1] }],
 ])('finds the joints of a figure with %s', (_, boxes, anatomy, expected) => {
   const skeleton = laySkeleton(pointsOf(boxes))
@@ -124,7 +136,7 @@ async function writePerson(points: Float32Array): Promise<string> {
   return path
 }
 
-test('a rigged model stands as it stood, and a bent elbow moves the forearm alone', async () => {
+test('a rigged model stands as it stood, and a bent elbow moves the forearm alone, to the front', async () => {
   const points = pointsOf([...person, ...spreadArms])
   const path = join(folder, 'rigged.glb')
   expect(await rigModel({ model: await writePerson(points), path })).toEqual({ anatomy: 'biped' })
@@ -157,8 +169,13 @@ test('a rigged model stands as it stood, and a bent elbow moves the forearm alon
   })
   expect(wrong).toEqual([])
 
-  elbow?.setRotation([0, 0, Math.SQRT1_2, Math.SQRT1_2])
+  // Around its own z axis, as the Studio bends joints.
+  const bent = new Quaternion(...(elbow?.getRotation() ?? [])).multiply(
+    new Quaternion().setFromAxisAngle(new Vector3(0, 0, 1), Math.PI / 2),
+  )
+  elbow?.setRotation([bent.x, bent.y, bent.z, bent.w])
   const moved = all.filter((index) => seen(index).distanceTo(before[index]!) > 0.1)
   const across = moved.map((index) => points[index * 3]!)
   expect([Math.min(...across) > 0.25, Math.max(...across)]).toEqual([true, 0.5])
+  expect(Math.max(...moved.map((index) => seen(index).z))).toBeGreaterThan(0.3)
 })
