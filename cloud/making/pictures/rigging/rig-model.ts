@@ -143,10 +143,14 @@ function skinOf(document: Document, bones: Node[], joints: readonly Joint[], par
   const matrices = joints.flatMap((joint) => {
     const seen = (way: Vector) => rotate(way, inverse(turnOf(joint)))
     return [
-      ...[...seen([m[0], m[1], m[2]]), 0],
-      ...[...seen([m[4], m[5], m[6]]), 0],
-      ...[...seen([m[8], m[9], m[10]]), 0],
-      ...[...seen(minus([m[12], m[13], m[14]], joint.place)), 1],
+      ...seen([m[0], m[1], m[2]]),
+      0,
+      ...seen([m[4], m[5], m[6]]),
+      0,
+      ...seen([m[8], m[9], m[10]]),
+      0,
+      ...seen(minus([m[12], m[13], m[14]], joint.place)),
+      1,
     ]
   })
   const skin = document.createSkin().setSkeleton(bones[0] ?? null)
