@@ -283,17 +283,19 @@ test('a task goes on once a person has decided elsewhere', async () => {
     }),
     isReady: ({ part }) => Boolean(part?.fields.description),
   }
-  const { tasks, read, put } = await run([{ kind: 'script', ...perChapter }], { episode_count: 1 })
+  const { path, tasks, read, put } = await run([{ kind: 'script', ...perChapter }], { episode_count: 2 })
   const waiting = { status: 'waiting', review_state: 'WAITING_FOR_SEQUENCE_REVIEW', turns: 1 }
-  await soon(async () => expect(await tasks()).toMatchObject([{ status: 'pending', output: waiting }]))
+  const outputs = async () => (await tasks()).map(({ output }) => output)
+  await soon(async () => expect(await outputs()).toEqual([waiting, waiting]))
   // Who has decided isn't asked again, even if nothing goes on yet.
   await put('paused')
   await send('PATCH', `${book}/chapters/${chapters[0]}`, { description: 'A keeper loses her light.' })
-  await soon(async () => expect((await tasks())[0]?.output).toEqual({ turns: 1 }))
+  await soon(async () => expect(await outputs()).toEqual([{ turns: 1 }, waiting]))
+  await send('POST', `${path}/tasks/${(await tasks())[1]?.id}/skip`)
   await put('active')
   await soon(async () => expect(await read()).toMatchObject({ status: 'complete' }))
-  expect(await tasks()).toMatchObject([{ attempt_count: 1, output: { turns: 2 } }])
-  expect((await tasks())[0]?.output).toEqual({ turns: 2 })
+  expect(await tasks()).toMatchObject([{ attempt_count: 1 }, { status: 'skipped' }])
+  expect(await outputs()).toEqual([{ turns: 2 }, { turns: 1 }])
 })
 
 const step = (key: string, kind = 'script') => ({ key, kind, name: key, role: 'writer', stage: 'script' })

@@ -11,7 +11,7 @@ import { openStep } from './open-step'
 import { tellEvent } from './run-events'
 import { manualStep } from './step-progress'
 import { planIn, planOf, runIn } from './stored-run'
-import { addTask, changeTask, findTask, type StoredTask, tasksWhere } from './stored-task'
+import { addTask, changeTask, findTask, type StoredTask, tasksWhere, withoutWaiting } from './stored-task'
 
 export interface Order {
   run: StoredRecord
@@ -116,7 +116,7 @@ function beginAnew(task: StoredTask, note: string, { run, store, jobs }: Order, 
     note,
     error: undefined,
     max_attempts: attempt_count + 1 + retries,
-    ...(isWhole && { output: {}, review: {} }),
+    ...(isWhole ? { output: {}, review: {} } : { output: withoutWaiting(task.output) }),
   })
   stopWorkOn(task, store, jobs)
   reopen(run, store)

@@ -1,7 +1,7 @@
 import type { Jobs } from '../jobs/job-kind'
 import type { Store } from '../records/store'
 import { tellEvent } from './run-events'
-import { changeTask, type StoredTask } from './stored-task'
+import { changeTask, type StoredTask, withoutWaiting } from './stored-task'
 
 /** Stops whatever runs for a task, and returns its money. */
 export function stopWorkOn({ id, run_id }: StoredTask, store: Store, jobs: Jobs): void {
@@ -23,7 +23,13 @@ export function dropTask(
   jobs: Jobs,
 ): void {
   // It has to be over before its job ends, which would otherwise count as a failure.
-  changeTask(store, task.id, { status, is_waiting: false, approval: undefined, error: undefined })
+  changeTask(store, task.id, {
+    status,
+    is_waiting: false,
+    approval: undefined,
+    error: undefined,
+    output: withoutWaiting(task.output),
+  })
   stopWorkOn(task, store, jobs)
   tellEvent(store, { id: task.run_id }, { type: `task_${status}`, message: reason, role: task.role })
 }

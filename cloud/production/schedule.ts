@@ -13,8 +13,8 @@ import { countIn, isStepDone, progressOf, readySteps, type RunProgress } from '.
 import type { Step } from './step-maker'
 import { hasTarget } from './step-targets'
 import { planIn, planOf, runIn } from './stored-run'
-import { changeTask, findTask, type StoredTask, tasksWhere } from './stored-task'
-import { linkJob, withoutWaiting } from './take-result'
+import { changeTask, findTask, type StoredTask, tasksWhere, withoutWaiting } from './stored-task'
+import { linkJob } from './take-result'
 import { holdForReview, recordFailure, taskJob } from './task-job'
 
 interface Factory {

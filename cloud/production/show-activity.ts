@@ -7,25 +7,31 @@ import type {
 import type { Jobs } from '../jobs/job-kind'
 import type { Store, StoredRecord } from '../records/store'
 import { countIn, progressOf } from './step-progress'
-import { planIn, planOf, runIn } from './stored-run'
+import { hasEnded, planIn, planOf, runIn } from './stored-run'
 import { tasksWhere } from './stored-task'
 
-/** Workers live with the service. Those of a run at work are there, whether or not they have something to do. */
+/**
+ * Workers live with the service, so whoever hears of them hears of living ones. They stay with their run, whether or not
+ * they have something to do, and leave once it has ended.
+ */
 export function workersOf(run: StoredRecord, { database }: Store): ProductionWorker[] {
   const rows = database
     .sql(
-      `SELECT agent_id, role, max(status = 'running') AS is_busy, max(updated_at) AS seen
+      `SELECT agent_id, role, max(status = 'running') AS is_busy
        FROM production_tasks WHERE run_id = ? AND agent_id IS NOT NULL GROUP BY agent_id ORDER BY agent_id`,
     )
-    .all(run.id) as { agent_id: string; role: string; is_busy: number; seen: string }[]
-  const isActive = runIn(run).status === 'active'
-  return rows.map(({ agent_id, role, is_busy, seen }) => ({
-    id: agent_id,
-    agent_id,
-    role,
-    status: is_busy ? 'working' : 'idle',
-    last_heartbeat: isActive || is_busy ? new Date().toISOString() : seen,
-  }))
+    .all(run.id) as { agent_id: string; role: string; is_busy: number }[]
+  const isOver = hasEnded(runIn(run))
+  const last_heartbeat = new Date().toISOString()
+  return rows
+    .filter(({ is_busy }) => is_busy || !isOver)
+    .map(({ agent_id, role, is_busy }) => ({
+      id: agent_id,
+      agent_id,
+      role,
+      status: is_busy ? 'working' : 'idle',
+      last_heartbeat,
+    }))
 }
 
 /** A worker keeps a scene or a chapter for as long as it works there. Each look renews that. */

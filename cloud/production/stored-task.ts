@@ -74,6 +74,17 @@ export function changeTask({ database, userId }: Store, id: string, fields: Part
     .run({ ...values, id, userId, now: new Date().toISOString() })
 }
 
+/** What a task tells, but for what it tells only while it waits for a person. */
+export function withoutWaiting({
+  status: _status,
+  review_state: _state,
+  reason: _reason,
+  detail: _detail,
+  ...told
+}: StoredTask['output']): StoredTask['output'] {
+  return told
+}
+
 function asColumn(value: unknown): unknown {
   if (typeof value === 'boolean') return Number(value)
   return typeof value === 'object' && value !== null ? JSON.stringify(value) : (value ?? null)

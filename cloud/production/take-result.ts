@@ -38,17 +38,6 @@ export function takeResult({ task, run, store }: Step, result: StepResult, saved
   }
 }
 
-/** What a task tells only while it waits for a person. */
-export function withoutWaiting({
-  status: _status,
-  review_state: _state,
-  reason: _reason,
-  detail: _detail,
-  ...told
-}: StoredTask['output']): StoredTask['output'] {
-  return told
-}
-
 /** From now on, the job's money counts as the run's. */
 export function linkJob(
   { database }: Store,
