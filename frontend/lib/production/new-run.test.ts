@@ -8,6 +8,8 @@ test.each<[RunProject, Partial<NewRun>, object]>([
   [{ shelf: 'movie', format: 'short' }, { aspectRatio: '2.39:1' }, { aspectRatio: '9:16' }],
   [{ shelf: 'book' }, {}, { kind: 'book', pagePreset: 'book-6x9', name: 'Paper production plan' }],
   [{ shelf: 'book' }, { kind: 'comic' }, { kind: 'comic', pagePreset: 'us-comic' }],
+  [{ shelf: 'book', usualFormat: 'comic' }, {}, { kind: 'comic', pagePreset: 'us-comic' }],
+  [{ shelf: 'book', usualFormat: 'comic' }, { kind: 'manga' }, { kind: 'manga' }],
   [comic, { kind: 'manga' }, { kind: 'comic', name: 'Lantern Row production plan' }],
   [comic, { name: 'Mine' }, { name: 'Mine' }],
 ])('a new run for %j with %j chosen', (project, chosen, expected) => {

@@ -35,17 +35,20 @@ export const newRunRanges = { count: [0, 99], workers: [1, 12], retries: [1, 10]
 
 export interface RunProject {
   shelf: Shelf
+  /** With it, only what suits the project can be chosen. */
   format?: string
+  /** Where anything can be chosen, what suits the project comes first. */
+  usualFormat?: string
   name?: string
 }
 
 /** The form as somebody has filled it. All that they haven't touched follows the project. */
 export function fillNewRun(
-  { shelf, format, name }: RunProject,
+  { shelf, format, usualFormat = format, name }: RunProject,
   chosen: Partial<NewRun>,
   copy = englishTranslator,
 ): NewRun {
-  const ownKind = productionKindForProject(shelf, format)
+  const ownKind = productionKindForProject(shelf, usualFormat)
   const kind = format ? ownKind : (chosen.kind ?? ownKind)
   const isRatioOffered = aspectRatioOptionsForFormat(format).some(({ value }) => value === chosen.aspectRatio)
   return {
@@ -62,7 +65,7 @@ export function fillNewRun(
     count: '1',
     ...chosen,
     kind,
-    aspectRatio: (isRatioOffered && chosen.aspectRatio) || defaultAspectRatioForFormat(format),
+    aspectRatio: (isRatioOffered && chosen.aspectRatio) || defaultAspectRatioForFormat(usualFormat),
   }
 }
 

@@ -17,6 +17,7 @@ import {
 } from '@/frontend/lib/production/use-production-changes'
 import { useProductionRuns } from '@/frontend/lib/production/use-production-queries'
 import { projectHref, type Shelf } from '@/frontend/lib/projects/shelves'
+import { useProject } from '@/frontend/lib/projects/use-project'
 import { DeleteRun } from './delete-run'
 import { NewRunForm } from './new-run-form'
 import { ProductionRunCard } from './production-run-card'
@@ -51,6 +52,7 @@ function ProjectRuns({
   const route = useParams<'id' | 'projectId'>()
   const [universeId, projectId] = [getIdFromSlug(route.id), getIdFromSlug(route.projectId)]
   const projectPath = projectHref(route.id ?? '', route.projectId ?? '', shelf)
+  const { project } = useProject(universeId, projectId, shelf)
   const runs = useProductionRuns(universeId, projectId, true, shelf)
   const creation = useCreateProductionRun(universeId, projectId, shelf)
   const [isAsked, setAsked] = useState(false)
@@ -108,7 +110,7 @@ function ProjectRuns({
       {isFormShown && (
         <NewRunForm
           projectId={projectId}
-          project={{ shelf, format: projectFormat, name: entityName }}
+          project={{ shelf, format: projectFormat, usualFormat: project?.format, name: entityName }}
           chosen={chosen}
           onChoose={setChosen}
           creation={creation}
