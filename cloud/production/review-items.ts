@@ -45,6 +45,7 @@ export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReview
       id: task.id,
       task_id: task.id,
       kind: task.kind,
+      step: task.step,
       title: review.title ?? task.name,
       location: review.location ?? (task.part_id && placeOf(task.part_id)),
       stage: task.input.stage,

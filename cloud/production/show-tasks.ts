@@ -19,7 +19,7 @@ export function tasksAsJson(run: StoredRecord, { database }: Store): unknown {
       `SELECT CAST('{"success":true,"message":"","data":{"items":[' || ifnull(group_concat(task, ','), '') || ']}}' AS BLOB)
          AS answer FROM (
          SELECT json_object(
-           'id', id, 'name', name, 'kind', kind, 'role', role, 'status', status, 'target_type', target_type,
+           'id', id, 'name', name, 'kind', kind, 'step', step, 'role', role, 'status', status, 'target_type', target_type,
            'target_id', target_id, 'priority', priority, 'attempt_count', attempt_count, 'max_attempts', max_attempts,
            'operation_id', iif(status = 'pending', NULL, job_id), 'error', error,
            'input', json(input), 'output', json(output)

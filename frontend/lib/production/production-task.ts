@@ -53,6 +53,8 @@ export interface ProductionTask {
   name: string
   /** The kind of its step. */
   kind: string
+  /** The key of its step. Not every service tells it. */
+  step?: string
   role: Open<ProductionRole>
   status: Open<ProductionTaskStatus>
   target_type?: string
@@ -80,6 +82,7 @@ export const readProductionTask = recordReader<ProductionTask>({
   id: readText,
   name: readText,
   kind: readText,
+  step: findText,
   role: readText,
   status: readText,
   target_type: findText,

@@ -28,6 +28,8 @@ export interface ProductionReviewItem {
   /** What a decision is about, where that is another task. */
   action_task_id?: string
   kind: string
+  /** The key of its step. Not every service tells it. */
+  step?: string
   title: string
   /** Where it lies, such as a chapter. */
   location?: string
@@ -52,6 +54,7 @@ export const readReviewItem = recordReader<ProductionReviewItem>({
   task_id: readText,
   action_task_id: findText,
   kind: readText,
+  step: findText,
   title: readText,
   location: findText,
   stage: findText,

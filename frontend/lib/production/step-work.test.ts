@@ -34,3 +34,16 @@ test('a step with a target has only the work on that', () => {
   const work = matchStepWork(nodes, tasks, [readReviewItem({ kind: 'edit' })])
   expect([work.get('all')?.tasks, work.get('one')?.tasks]).toEqual([tasks, tasks.slice(0, 1)])
 })
+
+test('two steps of a kind have each their own work', () => {
+  const { nodes } = readProductionPlan({
+    nodes: [
+      { key: 'qa', kind: 'qa' },
+      { key: 'qa_2', kind: 'qa' },
+    ],
+  })
+  const done = readProductionTask({ kind: 'qa', step: 'qa', status: 'succeeded' })
+  const ready = readReviewItem({ kind: 'qa', step: 'qa_2', review_status: 'ready_for_review' })
+  const work = matchStepWork(nodes, [done], [ready])
+  expect([work.get('qa')?.status, work.get('qa_2')?.status]).toEqual(['complete', 'needs_review'])
+})

@@ -55,10 +55,11 @@ export function matchStepWork(
   return new Map(
     nodes.map((node) => {
       const { target_type, target_id } = node
+      const isOwn = (work: ProductionTask | ProductionReviewItem) =>
+        (!work.step || work.step === node.key) &&
+        (!target_id || (work.target_type === target_type && work.target_id === target_id))
       const ownOf = <Work extends ProductionTask | ProductionReviewItem>(list: Work[] = []) =>
-        target_id
-          ? list.filter((work) => work.target_type === target_type && work.target_id === target_id)
-          : list
+        list.filter(isOwn)
       const work = { tasks: ownOf(tasksByKind.get(node.kind)), items: ownOf(itemsByKind.get(node.kind)) }
       return [node.key, { ...work, status: planStepStatus(work) }]
     }),
