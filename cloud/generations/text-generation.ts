@@ -3,7 +3,7 @@ import { countTokens, estimateTextRequest } from '@/frontend/lib/pricing/request
 import { estimateTextPrice } from '@/frontend/lib/pricing/text-price'
 import { makeText, type TextOrder } from '../making/make-text'
 import { ownPicture } from '../media/own-files'
-import { givenText, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { readTextScope, type TextScope, worldOfText } from './text-world'
@@ -33,6 +33,7 @@ export const textGeneration: Generator<TextTask> = {
       context,
       genre: givenText(body.genre),
       systemPrompt: givenText(body.systemPrompt),
+      maxTokens: body.maxTokens === undefined ? undefined : sentNumber(body.maxTokens, 2000),
       messages: messages.map(({ role, content }) => ({ role: sentText(role), content: sentText(content) })),
       pictures: await Promise.all(
         sentTexts(body.imageInput).map(async (address) => (await ownPicture(call, address)).key),

@@ -6,6 +6,7 @@ import { newText } from './texts/new-text'
 import { nextText } from './texts/next-text'
 import { screenText } from './texts/screen-text'
 import { inSentences } from './texts/sentences'
+import { withinTokens } from './texts/within-tokens'
 import { withPictures } from './texts/told-pictures'
 import { readWork } from './texts/written-work'
 
@@ -19,6 +20,8 @@ export interface TextOrder {
   /** Earlier turns of a talk, the newest last. */
   messages?: readonly { role: string; content: string }[]
   world?: KnownWorld
+  /** The longest text that is wanted. */
+  maxTokens?: number
   /** What the pictures show that were given along. */
   shown?: readonly string[]
   /** Another seed gives another wording. */
@@ -29,9 +32,20 @@ export interface TextOrder {
 export function makeText({ shown = [], ...order }: TextOrder): string {
   if (shown.length > 0) {
     const told = withPictures(order.context, shown)
-    return 'answer' in told ? told.answer : makeText({ ...order, context: told.wish })
+    return 'answer' in told
+      ? withinTokens(told.answer, order.maxTokens)
+      : makeText({ ...order, context: told.wish })
   }
-  const { kind, context, genre = '', systemPrompt = '', messages = [], world = nowhere, seed } = order
+  const {
+    kind,
+    maxTokens,
+    context,
+    genre = '',
+    systemPrompt = '',
+    messages = [],
+    world = nowhere,
+    seed,
+  } = order
   const talk = messages.map(({ content }) => content)
   const request = [systemPrompt, ...talk, context].filter(Boolean).join('\n\n')
   const random = randomFrom(`${request}${seed}`)
@@ -49,6 +63,9 @@ export function makeText({ shown = [], ...order }: TextOrder): string {
   const onPicture = screenText(context, task)
   if (onPicture) return onPicture
   const work = kind === 'description' || kind === 'content' ? readWork(context) : undefined
-  if (work) return nextText(work, world, random)
-  return newText(readAssignment(context, world.about), task)
+  const assignment = readAssignment(context, world.about)
+  const text = work ? nextText(work, world, random) : newText(assignment, task)
+  // What takes the place of somebody's own text holds all of it, or its end would be lost.
+  const isReplacing = work ? work.text : assignment.text && !assignment.isLoose
+  return isReplacing ? text : withinTokens(text, maxTokens)
 }
