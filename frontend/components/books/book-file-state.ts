@@ -64,7 +64,8 @@ export function bookFileState(
     return {
       kind: 'exported',
       tone: 'ready',
-      title: text('Book exported'),
+      // Whether somebody then saves it is up to them, and the window never hears of it.
+      title: text('PDF ready'),
       detail: `${pages} · ${time}`,
       pageCount,
       action: text('Download again'),
