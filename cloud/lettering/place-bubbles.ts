@@ -85,14 +85,20 @@ function costOf(place: Placed, { face, isCaption }: Spoken, share: number, room:
   const aside = Math.abs(place.x + place.width / 2 - wanted) / room.width
   const above = (place.y - room.y) / room.height
   const below = 1 - above - place.height / room.height
-  const isBelowFace = face !== undefined && place.y + place.height > face.y + face.height / 2
   return (
     (covered > 0 ? 10 + covered * 10 : 0) +
     (isCaption ? Math.min(above, below + 0.2) * 3 : above * 2) +
     aside +
-    (isBelowFace ? 1.5 : 0) +
+    (face ? costBelow(place, face) : 0) +
     place.size * 0.15
   )
+}
+
+/** Tails hang down: best from above a head, still well from beside it. */
+function costBelow(place: Box, face: Box): number {
+  const middle = face.y + face.height / 2
+  if (place.y + place.height <= middle) return 0
+  return place.y < middle ? 0.4 : 2
 }
 
 const withRoom = ({ x, y, width, height }: Box, gap: number): Box => ({

@@ -9,7 +9,7 @@ import { isAsMade, rememberMade } from '../chapter-layouts/as-made'
 import { bookDesignOf, pageSequenceOf } from '../chapter-layouts/book-look'
 import { layOutPanels } from '../chapter-layouts/lay-out-panels'
 import { layOutProse } from '../chapter-layouts/lay-out-prose'
-import { addCovers } from '../families/book-covers'
+import { addCovers, renewCovers } from '../families/book-covers'
 import { writtenByPeople } from '../families/scripts'
 import { sentText } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
@@ -61,17 +61,24 @@ export function layOutChapter(
 }
 
 /** Gives a chapter its pages, unless somebody has worked on them by now. */
-export function storePages(
-  { id }: StoredRecord,
-  pages: readonly ChapterPage[],
-  { project, store }: Step,
-): boolean {
+export function storePages({ id }: StoredRecord, pages: readonly ChapterPage[], step: Step): boolean {
+  const { project, store } = step
   const chapter = store.find('chapter', id)
   if (!chapter || !hasFreePages(chapter)) return false
   store.change(chapter, { pages })
+  keepFormat(step)
   // The first pages of a book bring its covers.
   addCovers(store, project)
   return true
+}
+
+/** A book without a design takes the format that was chosen for the run, so that covers and later chapters have it, too. */
+function keepFormat({ project, config, store }: Step): void {
+  const book = store.find('book', project.id)
+  if (!book || book.fields.book_design) return
+  const design = bookDesignOf(book, config.page_preset)
+  if (design.pagePresetId === bookDesignOf(book).pagePresetId) return
+  renewCovers(store, store.change(book, { book_design: design }))
 }
 
 /** What has become of the pages of a chapter, for the run's log. */
