@@ -492,6 +492,45 @@ test('a paused run begins nothing, and one whose book is deleted gives its money
   await soon(async () => expect(await balance()).not.toEqual(before))
 })
 
+test('what a task orders is begun only once its run goes on, and never when that is canceled', async () => {
+  const orders: (() => void)[] = []
+  makers.script = {
+    async make({ task, project }, work) {
+      if (task.output.isOrdered) return { record: () => ({}) }
+      const errand = work.errand(project, { context: 'Tell of the lamp.', universeId: project.universeId })
+      const order = await textGeneration.order(errand)
+      await new Promise<void>((resolve) => orders.push(resolve))
+      return {
+        record: () => ({
+          jobs: [beginGeneration(errand, textGeneration, order, {}).id],
+          output: { isOrdered: true },
+        }),
+      }
+    },
+  }
+  const jobsOf = async (path: string) => {
+    const { items } = (await send('GET', `${path}/operations`)).body.data
+    return items.filter(({ kind }: Fields) => kind === 'text_generation').map(({ status }: Fields) => status)
+  }
+  for (const [place, status, end] of [
+    [0, 'active', 'completed'],
+    [1, 'canceled', 'canceled'],
+  ] as const) {
+    const { path, put, read } = await run([{ kind: 'script' }])
+    await soon(() => expect(orders).toHaveLength(place + 1))
+    await put('paused')
+    orders[place]?.()
+    await soon(async () => expect(await jobsOf(path)).toEqual(['queued']))
+    // Another job that ends has the queue looked through.
+    const other = await send('POST', '/ai/generate-text', { context: 'Tell of the sea.' })
+    expect(other.status).toBeLessThan(300)
+    expect(await jobsOf(path)).toEqual(['queued'])
+    await put(status)
+    await soon(async () => expect(await jobsOf(path)).toEqual([end]))
+    expect((await read()).spent_usd > 0).toBe(status === 'active')
+  }
+})
+
 test('an export beside the plan follows all of it, and is ordered once', async () => {
   const made: string[] = []
   const tell = (kind: string): StepMaker => ({

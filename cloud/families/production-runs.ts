@@ -61,7 +61,7 @@ export const productionRuns: Family<ProductionRun> = {
       },
     },
     route('GET', '', ({ record, store }) => showRun(record, store)),
-    route('PUT', '', ({ record, body, store }) => showRun(changeRun(record, body, store), store)),
+    route('PUT', '', ({ record, body, store, jobs }) => showRun(changeRun(record, body, store, jobs), store)),
     route('DELETE', '', ({ record, query, store, jobs }) => {
       if (query.confirm !== 'true') throw new Refusal(400, 'Confirm that this run is to be deleted.')
       deleteRun(record, store, jobs)

@@ -41,6 +41,8 @@ export interface Jobs {
   cancel(store: Store, id: string): boolean
   /** Stops all of a person's jobs, and waits until none of them writes any more. */
   cancelAll(store: Store): Promise<void>
+  /** Begins those that were paused and may go on by now. */
+  goOn(): void
   /** Goes on with a job that waited for an administrator. */
   takeUpAgain(store: Store, id: string): void
 }

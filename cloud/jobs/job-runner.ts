@@ -72,7 +72,7 @@ export class JobRunner implements Jobs {
     } catch (error) {
       console.error(error)
     }
-    for (const kind of kinds) this.beginWaiting(kind)
+    this.beginAll()
   }
 
   start<Task>(
@@ -134,6 +134,10 @@ export class JobRunner implements Jobs {
     await Promise.all(theirs.map(({ end }) => end))
   }
 
+  goOn(): void {
+    queueMicrotask(() => this.beginAll())
+  }
+
   takeUpAgain(store: Store, id: string): void {
     queueHeldJob(store, id)
     const kind = this.setting.kinds.find((known) => known.kind === findJob(store, id)?.kind)
@@ -152,6 +156,10 @@ export class JobRunner implements Jobs {
       // On a full disk this counts as a crash.
       console.error(error)
     }
+  }
+
+  private beginAll(): void {
+    for (const kind of this.setting.kinds) this.beginWaiting(kind)
   }
 
   private beginWaiting(kind: JobKind): void {

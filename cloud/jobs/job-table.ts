@@ -21,7 +21,7 @@ export function unfinishedJobs({ database, userId }: Store): string[] {
   return rows.map(({ id }) => id as string)
 }
 
-/** Takes the next jobs of a kind off the queue. */
+/** Takes the next jobs of a kind off the queue, but for those that are paused. */
 export function takeWaitingJobs(
   database: Database,
   kind: string,
@@ -30,7 +30,8 @@ export function takeWaitingJobs(
   return database.transaction(() => {
     const rows = database
       .sql(
-        `SELECT * FROM jobs WHERE ${unfinished} AND kind = ? AND status = 'queued' ORDER BY serial LIMIT ?`,
+        `SELECT * FROM jobs WHERE ${unfinished} AND kind = ? AND status = 'queued'
+           AND NOT EXISTS (SELECT 1 FROM paused_jobs WHERE job_id = jobs.id) ORDER BY serial LIMIT ?`,
       )
       .all(kind, Math.max(0, most))
     for (const { serial } of rows) {

@@ -15,7 +15,12 @@ const messages = {
 }
 
 /** Starts, pauses or cancels a run. */
-export function changeRun(run: StoredRecord, { status, version }: Fields, store: Store): StoredRecord {
+export function changeRun(
+  run: StoredRecord,
+  { status, version }: Fields,
+  store: Store,
+  jobs: Jobs,
+): StoredRecord {
   if (status !== 'active' && status !== 'paused' && status !== 'canceled') {
     throw new Refusal(400, 'A run can be started, paused or canceled.')
   }
@@ -26,8 +31,12 @@ export function changeRun(run: StoredRecord, { status, version }: Fields, store:
       throw new Refusal(409, text('Publish the plan before you start the production.'))
     }
     giveNewAttempts(run, store)
+    jobs.goOn()
   }
-  if (status === 'canceled') dropOpenTasks(run, store)
+  if (status === 'canceled') {
+    dropOpenTasks(run, store)
+    dropWaitingJobs(run, store, jobs)
+  }
   tellEvent(store, run, { type: `run_${status}`, message: messages[status] })
   return store.change(run, { status })
 }
@@ -52,6 +61,17 @@ function dropOpenTasks({ id }: StoredRecord, { database }: Store): void {
        WHERE run_id = ? AND status IN ('pending', 'failed', 'blocked')`,
     )
     .run(new Date().toISOString(), id)
+}
+
+/** What a task has ordered and nobody has begun yet needn't be paid. */
+function dropWaitingJobs({ id }: StoredRecord, store: Store, jobs: Jobs): void {
+  const waiting = store.database
+    .sql(
+      `SELECT job_id FROM production_jobs JOIN jobs ON jobs.id = job_id
+       WHERE run_id = ? AND ended_at IS NULL AND jobs.status = 'queued'`,
+    )
+    .all(id)
+  for (const { job_id } of waiting) jobs.cancel(store, job_id as string)
 }
 
 /** Its files and its history stay, so the record is kept under another kind. */

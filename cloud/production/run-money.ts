@@ -58,12 +58,13 @@ export function findMoneyFor(price: number, run: StoredRecord, store: Store): 'n
   return isWithin(spent + price, limit) && price <= credits + heldByWork(store) ? 'later' : 'never'
 }
 
-/** By all of a person's jobs, but for those that wait for an administrator. */
+/** By all of a person's jobs that go on by themselves. */
 const heldByWork = ({ database, userId }: Store): number =>
   database
     .sql(
       `SELECT total(price) AS held FROM jobs
-       WHERE ended_at IS NULL AND user_id = ? AND status IN ('queued', 'running')`,
+       WHERE ended_at IS NULL AND user_id = ? AND (status = 'running'
+         OR status = 'queued' AND NOT EXISTS (SELECT 1 FROM paused_jobs WHERE job_id = jobs.id))`,
     )
     .get(userId)?.held as number
 

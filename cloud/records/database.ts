@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync, enhance } from '@photostructure/sqlite'
 import { mediaViews } from '../media/media-views'
+import { pausedJobs } from '../production/paused-jobs'
 import { administration } from './steps/administration'
 import { creditPurchases } from './steps/credit-purchases'
 import { firstTables } from './steps/first-tables'
@@ -64,6 +65,7 @@ export function openDatabase(folder: string): Database {
     takeSteps(file, steps, (version) => pathOfCopy(folder, version))
     file.pragma('foreign_keys = ON')
     file.exec(mediaViews)
+    file.exec(pausedJobs)
   } catch (error) {
     file.close()
     throw error

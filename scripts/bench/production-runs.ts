@@ -88,6 +88,7 @@ function openLongRun(dataFolder: string) {
     secondsLeft: idle,
     cancel: idle,
     cancelAll: idle,
+    goOn: idle,
     takeUpAgain: idle,
   }
   return {
