@@ -492,6 +492,12 @@ test('a paused run begins nothing, and one whose book is deleted gives its money
   await soon(async () => expect(await balance()).not.toEqual(before))
 })
 
+/** What has become of the texts that a run has ordered. */
+const textsOf = async (path: string) => {
+  const { items } = (await send('GET', `${path}/operations`)).body.data
+  return items.filter(({ kind }: Fields) => kind === 'text_generation').map(({ status }: Fields) => status)
+}
+
 test('what a task orders is begun only once its run goes on, and never when that is canceled', async () => {
   const orders: (() => void)[] = []
   makers.script = {
@@ -508,10 +514,6 @@ test('what a task orders is begun only once its run goes on, and never when that
       }
     },
   }
-  const jobsOf = async (path: string) => {
-    const { items } = (await send('GET', `${path}/operations`)).body.data
-    return items.filter(({ kind }: Fields) => kind === 'text_generation').map(({ status }: Fields) => status)
-  }
   for (const [place, status, end] of [
     [0, 'active', 'completed'],
     [1, 'canceled', 'canceled'],
@@ -520,13 +522,13 @@ test('what a task orders is begun only once its run goes on, and never when that
     await soon(() => expect(orders).toHaveLength(place + 1))
     await put('paused')
     orders[place]?.()
-    await soon(async () => expect(await jobsOf(path)).toEqual(['queued']))
+    await soon(async () => expect(await textsOf(path)).toEqual(['queued']))
     // Another job that ends has the queue looked through.
     const other = await send('POST', '/ai/generate-text', { context: 'Tell of the sea.' })
     expect(other.status).toBeLessThan(300)
-    expect(await jobsOf(path)).toEqual(['queued'])
+    expect(await textsOf(path)).toEqual(['queued'])
     await put(status)
-    await soon(async () => expect(await jobsOf(path)).toEqual([end]))
+    await soon(async () => expect(await textsOf(path)).toEqual([end]))
     expect((await read()).spent_usd > 0).toBe(status === 'active')
   }
 })
