@@ -87,11 +87,12 @@ function missingClips(
   const [first] = open
   if (!first) return undefined
   const shots = open.reduce((sum, scene) => sum + scene.shots.length - scene.clips, 0)
-  const names = open.map(({ scene }) => `“${titleOf(scene)}”`).join(', ')
+  const names = open.map(({ scene }) => `“${titleOf(scene)}”`)
+  const where = names.length > 3 ? `${names.length} scenes` : new Intl.ListFormat('en').format(names)
   return {
     waitsFor: 'WAITING_FOR_TAKE_READINESS',
     place: placeOf(first),
-    reason: `${shots === 1 ? 'One Shot' : `${shots} Shots`} of ${names} ${shots === 1 ? 'has' : 'have'} no approved Clip yet.`,
+    reason: `${shots === 1 ? 'One Shot' : `${shots} Shots`} of ${where} ${shots === 1 ? 'has' : 'have'} no approved Clip yet.`,
   }
 }
 
