@@ -116,8 +116,12 @@ function progressOf(
 /** Whether nobody has judged the clip yet, nor chosen a newer one in its place. */
 export function waitsForReview(item: ClipBatchItem, store: Store): boolean {
   const take = item.status === 'ready' && !item.approved && takeOfItem(item, store)
-  if (!take || take.fields.quality_review) return false
-  const isChosenInstead = ({ fields, position }: StoredRecord) =>
-    fields.role === 'clip_candidate' && fields.status === 'approved' && position > take.position
-  return !siblingsOf(take, store).some(isChosenInstead)
+  return take ? !take.fields.quality_review && !isReplaced(take, store) : false
 }
+
+/** Whether somebody has approved a newer clip of the same shot. */
+export const isReplaced = (take: StoredRecord, store: Store): boolean =>
+  siblingsOf(take, store).some(
+    ({ fields, position }) =>
+      fields.role === 'clip_candidate' && fields.status === 'approved' && position > take.position,
+  )

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { Cut } from '@/frontend/lib/cut-document/cut-types'
 import type { MovieReadiness } from '@/frontend/lib/production/movie-readiness'
 import type { ProductionTask } from '@/frontend/lib/production/production-task'
+import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
 import type { ClipBatchInspection } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
 import type {
   SequencePlanPreview,
@@ -31,6 +32,7 @@ async function addScene(movie: string, title: string, content: string) {
   const scene = `${movie}/scenes/${(await send('POST', `${movie}/scenes`, { title })).body.id}`
   const { id } = (await send('POST', `${scene}/script-revisions`, { content })).body
   await send('POST', `${scene}/script-revisions/${id}/promote`)
+  return scene
 }
 
 async function startRun(movie: string, kinds: string[], config: Fields) {
@@ -135,9 +137,16 @@ test('a Cut that people have is used as it is, and waits for them once the film 
   expect(await cuts()).toEqual([cut])
 })
 
-test('with keyframe sheets, clips are made once each Shot has both of its frames', async () => {
+test('approving a storyboard adds its Shots, and approving clips approves them for theirs', async () => {
   const { ask: request, movie, shots } = await newTestFilm(send, { Dawn: ['Gate', 'Sea?'] })
-  const { taskOf } = await startRun(movie, ['clip_generation'], { frame_method: 'sheets' })
+  const { path, taskOf } = await startRun(movie, ['clip_generation'], {
+    frame_method: 'sheets',
+    approval_mode: 'manual',
+  })
+  const approve = async (run: string) => {
+    const { items } = await ask<{ items: ProductionReviewItem[] }>('GET', `${run}/review`)
+    await ask('POST', `${run}/review/actions`, { task_id: items[0]?.task_id, action: 'approve' })
+  }
   const output = async () => (await taskOf('clip_generation')).output
   await soon(async () =>
     expect(await output()).toMatchObject({ review_state: 'WAITING_FOR_KEYFRAME_SHEETS' }),
@@ -148,11 +157,28 @@ test('with keyframe sheets, clips are made once each Shot has both of its frames
     await request('POST', takes, { media_asset_id: media_id, role, status: 'approved' })
   }
   await soon(async () => expect(await taskOf('clip_generation')).toMatchObject({ status: 'succeeded' }))
-  const { storyboard_id } = await output()
-  const batches = `${movie}/storyboards/${storyboard_id}/clip-batches`
-  const made = (await ask<ClipBatchInspection>('POST', `${batches}/inspect`, {})).batches
-  // “Gate” has a clip already. What a person hasn't seen isn't approved.
-  expect(made.map(({ items }) => items.map(({ label, approved }) => [label, approved]))).toEqual([
-    [['Sea?', false]],
-  ])
+  const batches = `${movie}/storyboards/${(await output()).storyboard_id}/clip-batches`
+  // “Gate” has a clip already.
+  const clips = async () =>
+    (await ask<ClipBatchInspection>('POST', `${batches}/inspect`, {})).batches.flatMap(({ items }) =>
+      items.map(({ label, approved }) => ({ label, approved })),
+    )
+  expect(await clips()).toEqual([{ label: 'Sea?', approved: false }])
+  await approve(path)
+  expect(await clips()).toEqual([{ label: 'Sea?', approved: true }])
+
+  const noon = await addScene(movie, 'Noon', '# Panel 1: One\nA boat.\n\n# Panel 2: Two\nA gull.')
+  const planned = await startRun(movie, ['storyboard'], { approval_mode: 'manual', episode_count: 2 })
+  await soon(async () => expect(await planned.taskOf('storyboard', 1)).toMatchObject({ status: 'succeeded' }))
+  // The first scene has no script, which its task says.
+  await soon(async () =>
+    expect(await planned.taskOf('storyboard')).toMatchObject({
+      status: 'failed',
+      error: expect.stringContaining('Approve a script'),
+    }),
+  )
+  await approve(planned.path)
+  const [sequence] = (await ask<{ items: { id: string }[] }>('GET', `${noon}/storyboards`)).items
+  const told = await ask<Storyboard>('GET', `${movie}/storyboards/${sequence?.id}`)
+  expect(told.shots.map(({ notes }) => notes)).toEqual(['A boat.', 'A gull.'])
 }, 90_000)

@@ -28,9 +28,9 @@ type Spread = 'once' | 'parts' | 'entities' | 'pages' | 'panels'
 /** How a step becomes tasks. Movies have scenes and Shots where books have chapters, pages and panels. */
 export function spreadOf({ kind, expansion }: Pick<PlanNode, 'kind' | 'expansion'>): Spread | undefined {
   if (!expansion) return 'once'
+  if (makerOf(kind)?.takesWholeParts || expansion === 'per_chapter' || expansion === 'per_scene')
+    return 'parts'
   if (expansion === 'per_entity') return 'entities'
-  const isWhole = expansion === 'per_chapter' || expansion === 'per_scene' || makerOf(kind)?.takesWholeParts
-  if (isWhole) return 'parts'
   return ({ per_page: 'pages', per_page_layer: 'panels', per_panel: 'panels' } as const)[expansion as string]
 }
 

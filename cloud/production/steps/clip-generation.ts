@@ -1,4 +1,4 @@
-import { storedBatch, takeOfItem } from '@/cloud/clip-batches/stored-batch'
+import { isReplaced, storedBatch, takeOfItem } from '@/cloud/clip-batches/stored-batch'
 import { findAsset } from '@/cloud/media/media-assets'
 import { sentTexts } from '@/cloud/records/sent-values'
 import type { Store } from '@/cloud/records/store'
@@ -60,8 +60,9 @@ export const clipGeneration: StepMaker = {
   /** Where nobody has looked at them, the clips wait for their review in the Sequence workspace. */
   approve({ task, store }) {
     if (task.approval !== 'waiting') return
-    for (const take of takesOf(task.output.made_batch_ids, store))
-      if (!isFlagged(take)) approveTake(store, take)
+    for (const take of takesOf(task.output.made_batch_ids, store)) {
+      if (!isFlagged(take) && !isReplaced(take, store)) approveTake(store, take)
+    }
   },
 }
 
