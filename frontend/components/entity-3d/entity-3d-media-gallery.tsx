@@ -13,6 +13,7 @@ import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { model3DMaking } from '@/frontend/lib/generations/model-3d-request'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useIsSetUnderWay } from '@/frontend/lib/sets/use-set-jobs'
+import { useStoredLayout } from '@/frontend/lib/sets/use-shown-set'
 import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { BuildSetControl } from './build-set-control'
@@ -80,6 +81,7 @@ export function Entity3DMediaGallery({
   const isMaking = useIsMutating({ mutationKey: model3DMaking(entityId) }) > 0
   const place = { universe_id: universeId, entity_type: 'place' as const, entity_id: entityId }
   const isBuilding = useIsSetUnderWay(place)
+  const layout = useStoredLayout(place, isPlace && gallery3D.length === 0 && !dialog.isOpen)
   const uploads = use3DUploads(target, onRefresh, isLoading || isMaking)
   const { downloadFile } = useMediaDownload()
   const { askToDelete, deletionDialog } = useAskedDeletion(
@@ -168,6 +170,7 @@ export function Entity3DMediaGallery({
           isUploading={uploads.isUploading}
           isGenerating={isMaking || isBuilding}
           buildsSets={isPlace}
+          hasLayout={(layout.data?.version ?? 0) > 0}
           onClearFilters={list.clearFilters}
         />
       ) : (

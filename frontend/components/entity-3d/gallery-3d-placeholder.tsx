@@ -15,6 +15,8 @@ interface Gallery3DPlaceholderProps {
   isGenerating: boolean
   /** It belongs to a place. */
   buildsSets: boolean
+  /** Somebody has laid out a set, of which nothing has been made yet. */
+  hasLayout: boolean
   onClearFilters: () => void
 }
 
@@ -23,6 +25,7 @@ export function Gallery3DPlaceholder({
   isFiltered,
   isArchived,
   buildsSets,
+  hasLayout,
   onClearFilters,
   ...underWay
 }: Gallery3DPlaceholderProps) {
@@ -52,6 +55,16 @@ export function Gallery3DPlaceholder({
       <div className="grid min-h-56 place-items-center">
         <LabeledSpinner text={copy(label)} />
       </div>
+    )
+  }
+  if (hasLayout) {
+    return (
+      <EmptyStateMessage
+        icon={<Box aria-hidden />}
+        title={copy('Your layout is saved')}
+        hint={copy('Use Build a set above to go on with it.')}
+        className="py-16"
+      />
     )
   }
   return (
