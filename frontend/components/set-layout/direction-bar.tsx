@@ -29,23 +29,24 @@ export function DirectionBar({ references }: { references: readonly StyleReferen
         <h2 className="text-ui-13 font-medium">{copy('Direct this scene')}</h2>
         <span className="text-ui-12 text-ink-2">{prepared ? copy('Views ready to review') : counts}</span>
       </div>
-      <Textarea
-        {...run.begins}
-        aria-label={copy('Finished scene direction')}
-        placeholder={copy('Describe the world around your layout. Materials, light, atmosphere…')}
-        value={prompt}
-        maxLength={4000}
-        disabled={isLocked}
-        onChange={({ target }) => edit((layout) => ({ ...layout, prompt: target.value }), run.key())}
-        className="max-h-32 min-h-14"
-      />
-      <LayoutProblem className="mt-2 px-1 text-ui-12 text-fault" />
+      <LayoutProblem className="mb-2 px-1 text-ui-12 text-fault" />
       {!canBeBuilt && (
-        <p className="mt-2 px-1 text-ui-12 text-attention">
+        <p className="mb-2 px-1 text-ui-12 text-attention">
           {copy('Add a second camera from a different position to reconstruct this scene.')}
         </p>
       )}
-      <div className="mt-2 flex flex-wrap items-center justify-end gap-2">
+      <div className="flex flex-wrap items-end justify-end gap-2">
+        <Textarea
+          {...run.begins}
+          aria-label={copy('Finished scene direction')}
+          placeholder={copy('Describe the world around your layout. Materials, light, atmosphere…')}
+          value={prompt}
+          maxLength={4000}
+          disabled={isLocked}
+          onChange={({ target }) => edit((layout) => ({ ...layout, prompt: target.value }), run.key())}
+          // It lies over what is being framed, so it is as low as can be while nobody writes in it.
+          className="h-9 min-h-9 resize-none basis-full not-focus:overflow-hidden not-focus:whitespace-nowrap focus:h-20 studio-wide:min-w-0 studio-wide:flex-1 studio-wide:basis-0"
+        />
         <StyleReferenceSelect references={references} />
         <StudioButton
           variant="primary"
