@@ -17,6 +17,7 @@ const pool: LauncherPool = {
   project: [...scenes, row('Rough cut', 'cut'), row('Release', 'finalCut')],
   recent: [row('Mara', undefined, { section: 'Recent', sublabel: 'Character' })],
   studio: [row('Scenes of the week')],
+  account: [row('Support')],
   records: [
     row('Dawnland', 'universe'),
     row('Mara Vane', 'character', { universeName: 'Dawnland', sublabel: 'Dawnland' }),
@@ -41,6 +42,7 @@ test.each([
     ],
   ],
   ['  DAWN ', ['Dawn', 'Dawn again', 'Dawnland', 'Mara Vane', 'Tidewrack']],
+  ['supp', ['Support']],
   ['scenes', ['Dawn', 'Noon', 'Dusk', 'Night', 'Storm', 'Dawn again']],
   ['dawn scene', ['Dawn', 'Dawn again']],
   ['scene long watch', ['Dawn', 'Noon', 'Dusk', 'Night', 'Storm', 'Dawn again']],

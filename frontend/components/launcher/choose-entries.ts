@@ -9,6 +9,8 @@ export interface LauncherPool {
   recent: LauncherEntry[]
   /** What can be created, and where one can go. */
   studio: LauncherEntry[]
+  /** Pages of the person's own, which are found by name alone. */
+  account: LauncherEntry[]
   /** The records of all universes. */
   records: LauncherEntry[]
 }
@@ -17,11 +19,14 @@ const longestList = 60
 const longestProjectSection = 5
 
 /** Without a text the launcher offers what is near at hand, otherwise all that fits. */
-export function chooseEntries({ commands, project, recent, studio, records }: LauncherPool, text: string) {
+export function chooseEntries(
+  { commands, project, recent, studio, account, records }: LauncherPool,
+  text: string,
+) {
   const wanted = text.trim().toLowerCase()
   if (!wanted) return [...commands, ...capPerSection(project, longestProjectSection), ...recent, ...studio]
 
-  const pool = [...commands, ...project, ...recent, ...studio, ...records]
+  const pool = [...commands, ...project, ...recent, ...studio, ...account, ...records]
   const { kinds, freeText } = parseLauncherQuery(wanted)
   const ofWantedKind = pool.filter(({ kind }) => kind && kinds.has(kind))
   // A word such as "manga" asks for a kind only where there is one to show. Else it is a word like any other.

@@ -1,9 +1,10 @@
-import { Bot, CircleHelp } from 'lucide-react'
+import { Bot, CircleHelp, LifeBuoy, User } from 'lucide-react'
 import type { NavGroup } from '@/frontend/components/studio-layout/nav-groups'
 import type { RecentWorkEntry, RecentWorkKind } from '@/frontend/components/studio-layout/recent-work'
 import { dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import type { EntityMediaRecord, Project, Universe } from '@/frontend/lib/entities/entity-records'
+import type { StudioMessages } from '@/frontend/lib/language/studio-messages'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { LauncherEntry } from './launcher-entry'
@@ -95,6 +96,12 @@ export function goToEntries(
       : []),
   ]
 }
+
+/** Called as the account menu calls them. */
+export const accountEntries = ({ settings, support }: StudioMessages['account']): LauncherEntry[] => [
+  { id: 'nav-settings', label: settings, href: '/studio/profile', icon: User, section: 'Go to' },
+  { id: 'nav-support', label: support, href: '/studio/support', icon: LifeBuoy, section: 'Go to' },
+]
 
 export function ravoEntry(copy: StudioCopy): LauncherEntry {
   return {

@@ -10,6 +10,7 @@ import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-pro
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { LauncherPool } from './choose-entries'
 import {
+  accountEntries,
   commandEntries,
   createEntries,
   entityEntries,
@@ -47,6 +48,7 @@ export function useLauncherPool() {
         ravoEntry(copy),
         ...goToEntries(studioNavGroups(messages.nav), hasWiki ? wikiHref || '/studio/wiki' : undefined, copy),
       ],
+      account: accountEntries(messages.account),
       records,
     }
   }, [commands, project, recent, records, path, copy, messages, wikiHref])
