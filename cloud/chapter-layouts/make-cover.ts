@@ -15,8 +15,10 @@ import { fitTitles } from './fit-titles'
 
 /** A cover with the name and the picture of its book. */
 export function makeCover(side: BookCoverSide, book: StoredRecord): ChapterPage {
-  const design = bookDesignOf(book)
   const fields = book.fields as unknown as Project
+  const own = bookDesignOf(book)
+  // The designs of comics know only the plain type of their pages.
+  const design = isProseBook(fields.format) ? own : { ...own, headingFont: 'Bangers' }
   const isFront = side === 'front_cover'
   const isOnArt = isFront && Boolean(fields.profile_image) && !isProseBook(fields.format)
   const blank = { ...createPage({ presetId: design.pagePresetId }), id: `${side}-${book.id}` }
@@ -59,7 +61,7 @@ function frontLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] 
   if (!book.profile_image) {
     return [rule(0.2, 0.3, 0.6, 0.0015), title([0.12, 0.37, 0.76, 0.28], 0.1), rule(0.2, 0.7, 0.6, 0.0015)]
   }
-  if (!isProseBook(book.format)) return [title([0.06, 0.73, 0.88, 0.22], 0.13)]
+  if (!isProseBook(book.format)) return [title([0.06, 0.73, 0.88, 0.22], 0.155)]
   const picture = createLayer('image', 0, boxOn(page, [0.1, 0.08, 0.8, 0.6]), pictureOf(book))
   return [
     { ...picture, name: text('Cover picture') },
