@@ -1,3 +1,5 @@
+import { joinSentences } from '../prompts/prompt-clause'
+
 export const NO_TEXT_IMAGE_CLAUSE =
   'No text, lettering, captions, subtitles, watermarks, logos, panel numbers, timestamps, UI overlays, or typography anywhere in the image'
 
@@ -6,7 +8,7 @@ export function ensureNoTextClause(prompt: string): string {
   const words = prompt.trim()
   if (!words) return NO_TEXT_IMAGE_CLAUSE
   if (/no (text|lettering|typography|watermark)/i.test(words)) return words
-  return `${words}. ${NO_TEXT_IMAGE_CLAUSE}`
+  return joinSentences([words, NO_TEXT_IMAGE_CLAUSE])
 }
 
 /** Joins what isn't said twice, and keeps lettering out. */
@@ -16,7 +18,7 @@ export function mergePromptPartsWithNoTextClause(...parts: (string | null | unde
     const words = part?.trim()
     if (words && !said.has(words.toLowerCase())) said.set(words.toLowerCase(), words)
   }
-  return [...said.values()].join('. ')
+  return joinSentences([...said.values()])
 }
 
 export function appendPromptBlock(prompt: string, block: string): string {

@@ -36,6 +36,14 @@ test('a picture is described in a fixed order, and what is not set says nothing'
   ])
 })
 
+test('a scene that ends with a full stop gets no second one', () => {
+  const scene = 'Lamps in the rain.'
+  expect(composeImagePrompt({ ...keyframe, scene })).toMatch(/^Lamps in the rain\. Mara, Standing\. /)
+  expect(composeStructuredVideoPrompt({ scene: 'Who is there?', movement: 'Push in' })).toBe(
+    'Who is there? Push in camera movement',
+  )
+})
+
 test('stored prompts with gaps are still written', () => {
   const stored = { scene: 'Harbour', style: null, camera: null, characters: [null], colorPalette: null }
   const prompt = stored as unknown as StructuredImagePrompt

@@ -1,3 +1,4 @@
+import { joinSentences } from './prompt-clause'
 import { isFilled, writeField } from './prompt-field'
 import type { StructuredVideoPrompt } from './structured-prompts'
 import { VIDEO_PROMPT_FIELDS } from './video-fields'
@@ -29,13 +30,11 @@ export function hasVideoDirectingFields(prompt: StructuredVideoPrompt): boolean 
 
 export function composeVideoPrompt(prompt: StructuredVideoPrompt): string {
   const { effects } = prompt
-  return [
+  return joinSentences([
     ...written(prompt, 'scene', 'movement', 'secondaryMovement', 'pacing', 'camera', 'colorGrading'),
-    effects && `Effects: ${effects}`,
+    effects ? `Effects: ${effects}` : '',
     ...written(prompt, 'framing'),
-  ]
-    .filter(Boolean)
-    .join('. ')
+  ])
 }
 
 /** The fields below each heading, one a line. */

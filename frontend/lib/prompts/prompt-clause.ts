@@ -5,3 +5,12 @@ export function appendPromptClause(prompt: string | null | undefined, clause: st
   if (words.includes(added)) return words
   return words ? `${words}\n\n${added}` : added
 }
+
+/** Sets a full stop between the parts, unless one ends with a mark of its own. */
+export const joinSentences = (parts: readonly string[]): string =>
+  parts
+    .filter(Boolean)
+    .reduce(
+      (text, part) => (text ? text + (/[.!?…。！？]["”’»」』)]*\s*$/.test(text) ? ' ' : '. ') + part : part),
+      '',
+    )
