@@ -71,6 +71,7 @@ test('a model that has a skeleton already costs nothing', async () => {
   const { resolved } = (await send('POST', '/media/resolve', { urls: [rigged] })).body
   const again = `/media/${resolved[rigged].id}/rigging`
 
+  expect((await send('GET', `${again}/quote`)).status).toBe(422)
   const before = await balance()
   await ended(`${again}/${(await send('POST', again, order)).body.id}`)
   expect((await send('GET', again)).body).toMatchObject([

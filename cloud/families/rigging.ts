@@ -35,6 +35,10 @@ function showRun(call: Call): RigJob {
 }
 
 async function quoteRun(call: Call): Promise<RigQuote> {
+  // Nobody should confirm a price for nothing. Of uploaded models, only a run finds this out.
+  if (requireAsset(call.store, call.params.asset).metadata?.['rigged'] === true) {
+    throw new Refusal(422, text('This model has a skeleton already.'))
+  }
   await sentModel(call)
   return { quote: quote(call) }
 }

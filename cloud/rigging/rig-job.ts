@@ -1,4 +1,4 @@
-import { createReadStream } from 'node:fs'
+import { createReadStream, existsSync } from 'node:fs'
 import { join } from 'node:path'
 import type { JobKind, Work } from '../jobs/job-kind'
 import { draw } from '../making/artists'
@@ -61,8 +61,17 @@ export const rigJob: JobKind<RigTask> = {
   },
 }
 
-/** It looks like the model of which it was made. */
+/** It looks like the model of which it was made, whose picture may stand in a gallery alone. */
 function thumbnailOf(modelId: string, { store, media }: Work): string | undefined {
-  const key = storageKey(findAsset(store, modelId)?.summary.thumbnail_url ?? '')
-  return key && media.pathOf(key, store.userId)
+  const model = findAsset(store, modelId)
+  const shown = store.database
+    .sql(
+      `SELECT entry ->> 'thumbnail_url' AS picture FROM media_links
+       WHERE asset = ? AND entry ->> 'thumbnail_url' IS NOT NULL`,
+    )
+    .get(model?.serial ?? null)
+  const key = storageKey(model?.summary.thumbnail_url ?? (shown?.picture as string | undefined) ?? '')
+  const path = key && media.pathOf(key, store.userId)
+  // A gallery may name one that was deleted since.
+  return path && existsSync(path) ? path : undefined
 }

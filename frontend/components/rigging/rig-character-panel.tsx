@@ -30,6 +30,7 @@ function Rigging({ mediaId }: RigCharacterPanelProps) {
   const isBusy = check.isPending || start.isPending
   // A price belongs to the moment at which it was asked for: once a run has begun, it is used up.
   const price = allowsNewRig(latest) && check.data?.after === latest?.id ? check.data : undefined
+  const startError = price && start.error
   return (
     <DetailsSection icon={PersonStanding} label={copy('Rig Character')}>
       <div ref={box} tabIndex={-1} className="flex flex-col items-start gap-3 outline-none">
@@ -64,8 +65,9 @@ function Rigging({ mediaId }: RigCharacterPanelProps) {
           />
         )}
         <RigFailure error={check.error} otherwise={text('Compatibility check failed')} />
-        {price && <RigFailure error={start.error} otherwise={text('Rigging could not start')} />}
-        <RigFailure error={followingError ?? jobs.error} />
+        {startError && <RigFailure error={startError} otherwise={text('Rigging could not start')} />}
+        {/* Whoever is offline is told so once. */}
+        {!startError && <RigFailure error={followingError ?? jobs.error} />}
       </div>
     </DetailsSection>
   )
