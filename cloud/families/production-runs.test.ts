@@ -492,6 +492,29 @@ test('a paused run begins nothing, and one whose book is deleted gives its money
   await soon(async () => expect(await balance()).not.toEqual(before))
 })
 
+test('a run that waits for one that is paused says so', async () => {
+  let order = () => {}
+  makers.script = {
+    async make({ project }, work) {
+      const errand = work.errand(project, { context: 'Tell of the lamp.', universeId: project.universeId })
+      const text = await textGeneration.order(errand)
+      await new Promise<void>((resolve) => (order = resolve))
+      return { record: () => ({ jobs: [beginGeneration(errand, textGeneration, text, {}).id] }) }
+    },
+  }
+  const first = await run([{ kind: 'script', ...perChapter }], { episode_count: 1 })
+  await soon(async () => expect(await first.statuses()).toEqual(['running']))
+  await first.put('paused')
+  makers.script = quick
+  const second = await run([{ kind: 'script', ...perChapter }], { episode_count: 1 })
+  order()
+  await soon(async () => expect(await second.read()).toMatchObject({ status: 'needs_review' }))
+  expect(await second.tasks()).toMatchObject([{ error: expect.stringContaining('Another production') }])
+  await first.put('canceled')
+  await second.put('active')
+  await soon(async () => expect(await second.read()).toMatchObject({ status: 'complete' }))
+})
+
 /** What has become of the texts that a run has ordered. */
 const textsOf = async (path: string) => {
   const { items } = (await send('GET', `${path}/operations`)).body.data

@@ -33,6 +33,34 @@ export function nextTask(
   return row && taskFromRow(row)
 }
 
+/**
+ * The first task of these steps that waits for work of another run, which nobody lets go on. Such work may come back, so
+ * it keeps its scene or chapter.
+ */
+export function findHeldUpTask(
+  { id, parentId }: StoredRecord,
+  steps: readonly string[],
+  { database }: Store,
+): StoredTask | undefined {
+  const row = database
+    .sql(
+      `SELECT task.* FROM production_tasks AS task, production_tasks AS other JOIN records AS run ON run.id = other.run_id
+       WHERE task.run_id = @id AND task.step IN (SELECT value FROM json_each(@steps))
+         AND task.status = 'pending' AND task.is_waiting = 0 AND task.approval IS NULL
+         AND other.status = 'running' AND other.run_id <> @id AND run.parent_id = @project
+         AND (other.part_id = task.part_id OR task.part_id = @project OR other.part_id = @project AND task.part_id <> '')
+         AND run.data ->> 'status' IN ('paused', 'needs_review')
+         AND NOT EXISTS (
+           SELECT 1 FROM production_jobs JOIN jobs ON jobs.id = job_id
+           WHERE run_id = other.run_id AND task_id = other.id AND ended_at IS NULL
+             AND (jobs.status = 'running' OR job_id NOT IN (SELECT job_id FROM paused_jobs))
+         )
+       ORDER BY task.serial LIMIT 1`,
+    )
+    .get({ id, steps: JSON.stringify(steps), project: parentId ?? '' })
+  return row && taskFromRow(row)
+}
+
 /** The first of a role’s workers who has nothing to do. */
 export function freeAgent({ role, run_id }: StoredTask, store: Store): string {
   const busy = new Set(

@@ -1,10 +1,11 @@
+import { text } from '@/frontend/lib/language/text'
 import type { Jobs } from '../jobs/job-kind'
 import type { Store, StoredRecord } from '../records/store'
 import { asRefusal } from '../refusal'
 import { makerOf } from './all-step-makers'
 import { dropTask } from './end-task'
 import { expectedPrice } from './expected-price'
-import { freeAgent, nextTask, partsAtWork } from './next-task'
+import { findHeldUpTask, freeAgent, nextTask, partsAtWork } from './next-task'
 import { openStep } from './open-step'
 import { hasEvent, tellEvent } from './run-events'
 import { findMoneyFor, isAboutMoney, moneyOf, requireWithinLimit } from './run-money'
@@ -44,6 +45,7 @@ export function advanceRun(run: StoredRecord, factory: Factory): void {
     progress = progressOf(store.database, run.id)
   }
   beginTasks(run, readySteps(edges, progress), progress, factory)
+  tellOfIdleRun(run, readySteps(edges, progress), store)
   warnOfSoftLimit(run, store)
   settleRun(run, progressOf(store.database, run.id), store)
 }
@@ -140,6 +142,23 @@ function takeTurn(taskId: string, { store, jobs }: Factory): boolean {
     recordFailure(task, { status: 'failed', failure: message }, store)
     return !isAboutMoney(message)
   }
+}
+
+const otherRunIdle = text(
+  'Another production has begun work on this and is paused. Continue that one or cancel it first.',
+)
+
+/** Whoever waits for a run that has stopped would wait for ever, and nobody would know why. */
+function tellOfIdleRun(run: StoredRecord, steps: readonly string[], store: Store): void {
+  if (countIn(progressOf(store.database, run.id), 'running') > 0) return
+  const task = findHeldUpTask(run, steps, store)
+  if (!task) return
+  changeTask(store, task.id, { status: 'blocked', error: otherRunIdle })
+  tellEvent(store, run, {
+    type: 'task_blocked',
+    message: `“${task.name}” waits for another run.`,
+    role: task.role,
+  })
 }
 
 /** People are told once that a run has spent more than they wanted to hear of. */
