@@ -493,7 +493,7 @@ test('a paused run begins nothing, and one whose book is deleted gives its money
 })
 
 test('a run that waits for one that is paused says so', async () => {
-  let order = () => {}
+  let order: (() => void) | undefined
   makers.script = {
     async make({ project }, work) {
       const errand = work.errand(project, { context: 'Tell of the lamp.', universeId: project.universeId })
@@ -507,7 +507,7 @@ test('a run that waits for one that is paused says so', async () => {
   await first.put('paused')
   makers.script = quick
   const second = await run([{ kind: 'script', ...perChapter }], { episode_count: 1 })
-  order()
+  order?.()
   await soon(async () => expect(await second.read()).toMatchObject({ status: 'needs_review' }))
   expect(await second.tasks()).toMatchObject([{ error: expect.stringContaining('Another production') }])
   await first.put('canceled')
