@@ -13,6 +13,7 @@ import {
   isReviewItemPending,
   type PendingReview,
 } from '@/frontend/lib/production/review-texts'
+import { onFirstPress } from '../on-first-press'
 
 /** How a person judges deliverables. */
 export interface ReviewControls extends PendingReview {
@@ -47,7 +48,7 @@ export function ReviewActions({
           variant="primary"
           size="sm"
           disabled={isPending}
-          onClick={() => onAction(deliverable, 'approve')}
+          onClick={onFirstPress(() => onAction(deliverable, 'approve'))}
         >
           {hasIcons && <CircleCheck aria-hidden />}
           {approveButtonLabel(deliverable)}
@@ -60,7 +61,7 @@ export function ReviewActions({
             key={action}
             size="sm"
             disabled={isPending || (needsNote && note.trim() === '')}
-            onClick={() => onAction(deliverable, action)}
+            onClick={onFirstPress(() => onAction(deliverable, action))}
           >
             {hasIcons && icon}
             {copy(label)}

@@ -53,7 +53,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
   // Without one of these, nobody knows for sure what the run needs.
   const reading = joinReadings(data.run, data.plan, data.tasks, data.gates, review)
   const plan = useOpenPlan(universeId, projectId, runId, shelf, data.plan.data)
-  const overview = useRunOverview(place, run, data, items)
+  const overview = useRunOverview(place, run, data, review)
   const commands = useRunCommands({ place, run, data, plan, onOpenTab: setTab, onSelectTask: setTaskId })
 
   const runsHref = `${place.projectPath}/production`

@@ -1,6 +1,7 @@
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
+import { onFirstPress } from '../on-first-press'
 
 interface OutcomeActionButtonsProps {
   actions: readonly OutcomeAction[]
@@ -20,11 +21,24 @@ export function OutcomeActionButtons({ actions, busy, onCommand }: OutcomeAction
             {action.label}
           </Link>
         ) : (
-          <StudioButton key={action.id} variant={variant} disabled={busy} onClick={() => onCommand(action)}>
+          <StudioButton
+            key={action.id}
+            ref={passFocusOn}
+            variant={variant}
+            disabled={busy}
+            onClick={onFirstPress(() => onCommand(action))}
+          >
             {action.label}
           </StudioButton>
         )
       })}
     </div>
   )
+}
+
+/** A command that was carried out goes, and whoever gave it reads on in the card. */
+const passFocusOn = (button: HTMLButtonElement | null) => () => {
+  if (button && document.activeElement === button) {
+    button.closest<HTMLElement>('[data-run-outcome]')?.focus({ preventScroll: true })
+  }
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { finalCutMetaLine } from '@/frontend/lib/cuts/final-cut-meta-line'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatBudget, momentLabel } from '@/frontend/lib/production/production-labels'
@@ -43,6 +44,7 @@ export function RunHero({ place, run, stages, overview, busy, isOverBudget, onCo
       {isOverBudget && <span className="text-fault">{copy('Over budget')}</span>}
     </p>
   )
+  if (!overview.isKnown) return <Skeleton aria-busy className="h-44 rounded-surface" />
   if (!isExported) {
     return (
       <div className="space-y-4">

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -72,6 +73,19 @@ export function useRunCommands({ place, run, data, plan, onOpenTab, onSelectTask
       if (planId) await estimation.execute(planId)
     }, text('Unable to estimate production cost'))
 
+  const publish = useOneAtATime(async () => {
+    // Whoever publishes means the plan that they see.
+    if (!(await plan.save())) {
+      onOpenTab('plan')
+      return
+    }
+    const isDone = await attempt(
+      () => publishing.mutateAsync({ suffix: '/plan/publish', init: { method: 'POST' } }),
+      text('Unable to publish the production plan'),
+    )
+    if (isDone) void estimate()
+  })
+
   return {
     note,
     setNote,
@@ -120,18 +134,7 @@ export function useRunCommands({ place, run, data, plan, onOpenTab, onSelectTask
         text('Unable to resolve the production operation'),
       ),
     estimate,
-    async publish() {
-      // Whoever publishes means the plan that they see.
-      if (!(await plan.save())) {
-        onOpenTab('plan')
-        return
-      }
-      const isDone = await attempt(
-        () => publishing.mutateAsync({ suffix: '/plan/publish', init: { method: 'POST' } }),
-        text('Unable to publish the production plan'),
-      )
-      if (isDone) void estimate()
-    },
+    publish,
     async duplicate() {
       const stored = data.plan.data
       if (!stored) return

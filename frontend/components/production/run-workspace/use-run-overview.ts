@@ -1,4 +1,5 @@
-import { useMemo } from 'react'
+import { useMemo, useState } from 'react'
+import { joinReadings, type Reading } from '@/frontend/lib/cache/reading'
 import { useFinalCut } from '@/frontend/lib/cuts/use-final-cuts'
 import { latestImageArtifact } from '@/frontend/lib/production/artifact-previews'
 import { deriveMovieEditState, type MovieEditState } from '@/frontend/lib/production/movie-edit-state'
@@ -17,12 +18,18 @@ export function useRunOverview(
   { universeId, projectId, runId, shelf, projectPath }: RunPlace,
   run: ProductionRun,
   data: ProductionWorkspaceData,
-  reviewItems: readonly ProductionReviewItem[],
+  review: Reading & { data?: { items: readonly ProductionReviewItem[] } },
 ) {
   const isMovie = shelf === 'movie'
   const tasks = data.tasks.data ?? none
   const gates = data.gates.data ?? none
-  const { data: readiness } = useMovieArtifactReadiness(universeId, projectId, runId, isMovie)
+  const movieReadiness = useMovieArtifactReadiness(universeId, projectId, runId, isMovie)
+  const readiness = movieReadiness.data
+
+  // Half of it would tell of another state, such as that a draft can be started. What failed is read again later.
+  const { isLoading } = joinReadings(data.plan, data.tasks, data.gates, review, movieReadiness)
+  const [isKnown, setKnown] = useState(!isLoading)
+  if (!isKnown && !isLoading) setKnown(true)
 
   const { editState, links, stuckTask } = useMemo(() => {
     const movie = { universeId, projectId }
@@ -45,7 +52,7 @@ export function useRunOverview(
       href: links.sequence ?? projectPath,
       atlasHref: links.atlas,
     },
-    reviewItems,
+    reviewItems: review.data?.items ?? none,
     stuckTask,
     projectPath,
   })
@@ -57,6 +64,8 @@ export function useRunOverview(
   const finalCutId =
     (isMovie && isExported && (readiness?.export.final_cut_id ?? exportTask?.output.final_cut_id)) || ''
   return {
+    /** Whether all that it follows from was read, as far as it can be. */
+    isKnown,
     outcome,
     isExported,
     latestPicture: isOpen ? latestPicture : undefined,
