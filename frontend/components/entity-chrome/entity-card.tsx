@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
+import { Image } from '@/frontend/components/media/image'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { usePrefetch } from '@/frontend/lib/entities/use-prefetch'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -91,12 +92,12 @@ export function EntityCard({
       )}
     >
       {picture && (
-        <img
+        <Image
           src={picture}
           alt={title}
           width={400}
           height={400}
-          loading={priority ? 'eager' : 'lazy'}
+          priority={priority}
           style={{ objectPosition: focalPoint ? `${focalPoint.x}% ${focalPoint.y}%` : undefined }}
           className="absolute inset-0 size-full object-cover"
         />

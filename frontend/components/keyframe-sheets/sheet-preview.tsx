@@ -1,3 +1,4 @@
+import { Image } from '@/frontend/components/media/image'
 import { Fold } from '@/frontend/components/prompt-fields/fold'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
@@ -49,7 +50,7 @@ export function SheetPreview({ workflow, frames }: SheetPreviewProps) {
       )}
       {previous && (
         <figure className="flex items-center gap-4">
-          <img
+          <Image
             src={toProxyMediaUrl(previous)}
             alt={copy('Reviewed previous sheet used as a reference')}
             className="max-h-40 max-w-1/2 rounded-control"

@@ -1,3 +1,4 @@
+import { Image } from '@/frontend/components/media/image'
 import { LabeledSpinner, Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
@@ -63,7 +64,7 @@ function VersionCard({ version, number, onOpen }: VersionCardProps) {
     >
       <span className="grid h-64 w-full place-items-center bg-ink/5 p-2">
         {url ? (
-          <img
+          <Image
             src={toProxyMediaUrl(url)}
             alt={copy('Keyframe sheet version {0}', number)}
             className="max-h-60 max-w-full rounded-[6px]"

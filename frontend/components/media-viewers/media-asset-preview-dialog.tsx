@@ -1,4 +1,5 @@
 import { X } from 'lucide-react'
+import { Image } from '@/frontend/components/media/image'
 import { useTransparentPngCheck } from '@/frontend/components/media/use-transparent-png-check'
 import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
 import { FramedVideoPlayer } from '@/frontend/components/media-players/framed-video-player'
@@ -58,7 +59,7 @@ function MediaAssetPreviewBody({ asset: { type }, address }: { asset: PreviewedA
   switch (type) {
     case 'image':
       return (
-        <img
+        <Image
           src={address}
           alt=""
           onLoad={onImageLoad}
