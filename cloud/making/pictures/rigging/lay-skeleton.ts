@@ -45,6 +45,12 @@ function standsOnFourLegs({ length, reach }: Shape): boolean {
   return top.to - top.from > 0.45 * length || Math.abs(top.from + top.to) > 0.4 * length
 }
 
+/** Whoever was made of a portrait has no legs, and is broad down to the ground. */
+function endsAtHips({ edge }: Shape, shoulders: number): boolean {
+  const widthAt = (height: number) => edge(height, 1) + edge(height, -1)
+  return shoulders < 0.72 && widthAt(0.02) > 0.75 * widthAt(shoulders / 2)
+}
+
 /** Each joint with the name of its parent. */
 type Places = Record<string, Pick<Joint, 'place' | 'hinge' | 'breadth'> & { parent: string }>
 
@@ -54,11 +60,14 @@ function upright(whole: Shape): Places {
   const shape = whole.around(axis)
   const { middle } = shape
   const shoulders = shape.shoulders()
+  const isCut = endsAtHips(shape, shoulders)
+  // Below large heads, bodies are short.
+  const hips = isCut ? Math.max(0.08, shoulders - 1.2 * (1 - shoulders)) : 0.63 * shoulders
   const trunk = (share: number) => {
-    const height = share * shoulders
+    const height = hips + share * (shoulders - hips)
     return middle({ from: height - 0.04, to: height + 0.04, near: 0.12 })
   }
-  const [pelvis, ribs] = [trunk(0.63), trunk(0.88)]
+  const [pelvis, ribs] = [trunk(0), trunk(0.68)]
   const places: Places = {}
   const add = (name: string, parent: string, [x, y, z]: Vector, hinge: Vector, breadth: number) => {
     places[name] = { parent, place: [x + axis, y, z], hinge, breadth }
@@ -66,28 +75,28 @@ function upright(whole: Shape): Places {
   const ahead: Vector = [0, 0, 1]
   const aside: Vector = [1, 0, 0]
   add(names.hips, '', pelvis, ahead, 2)
-  add(names.spine, names.hips, trunk(0.76), ahead, 2)
+  add(names.spine, names.hips, trunk(0.35), ahead, 2)
   add(names.chest, names.spine, ribs, ahead, 2)
   add(names.neck, names.chest, [ribs[0], shoulders + 0.01, ribs[2]], ahead, 1.5)
   add(names.head, names.neck, [0, shoulders + 0.4 * (1 - shoulders), ribs[2]], ahead, 2)
   for (const { side, ...arm } of names.arms) {
-    const reach = shape.sideReach(0.43 * shoulders, side)
-    const besideHips = shape.edge(0.56 * shoulders, side)
+    const reach = shape.sideReach(0.7 * hips, side)
+    const besideHips = shape.edge(0.89 * hips, side)
     const isSpread = reach > 0.3 && reach > 1.3 * besideHips
     const across = isSpread ? 0.11 : Math.min(0.22, 0.75 * shape.edge(shoulders - 0.05, side))
     const shoulder: Vector = [side * across, shoulders - 0.035, ribs[2]]
     const hand: Vector = isSpread
-      ? middle({ from: 0.43 * shoulders, to: 1, beyond: 0.92 * reach, side })
-      : [side * 0.85 * besideHips, 0.56 * shoulders, pelvis[2]]
+      ? middle({ from: 0.7 * hips, to: 1, beyond: 0.92 * reach, side })
+      : [side * 0.85 * besideHips, 0.89 * hips, pelvis[2]]
     // Forearms bend to the front.
     const elbow = unit(cross(minus(hand, shoulder), ahead))
     add(arm.shoulder, names.chest, shoulder, [0, 0, side], 1)
     add(arm.elbow, arm.shoulder, between(shoulder, hand, 0.5), elbow, 1)
     add(arm.hand, arm.elbow, hand, elbow, 1)
   }
-  for (const { side, ...leg } of names.legs) {
+  for (const { side, ...leg } of isCut ? [] : names.legs) {
     const foot = middle({ from: 0, to: 0.07, beyond: 0, side })
-    const hip: Vector = [pelvis[0] + 0.6 * (foot[0] - pelvis[0]), 0.61 * shoulders, pelvis[2]]
+    const hip: Vector = [pelvis[0] + 0.6 * (foot[0] - pelvis[0]), 0.97 * hips, pelvis[2]]
     add(leg.hip, names.hips, hip, times(aside, -1), 2)
     add(leg.knee, leg.hip, between(hip, foot, 0.5), aside, 2)
     add(leg.foot, leg.knee, foot, times(aside, -1), 2)

@@ -47,8 +47,8 @@ const hangingArms: Box[] = [
     [0.22, 0.82, 0.04],
   ],
 ]
-/** As tall as its head is twice. */
-const child: Box[] = [
+/** A large head, and what a picture shows below it. */
+const portrait: Box[] = [
   [
     [-0.2, 0.5, -0.2],
     [0.2, 1, 0.2],
@@ -101,7 +101,12 @@ test.each([
     { 'Left hand': [0.5, 0.78, 0], 'Right foot': [-0.08, 0, 0] },
   ],
   ['hanging arms', [...person, ...hangingArms], 'biped', { 'Left hand': [0.2, 0.46, 0], Head: [0, 0.9, 0] }],
-  ['a large head', child, 'biped', { 'Left shoulder': [0.24, 0.45, 0], Neck: [0, 0.52, 0] }],
+  [
+    'an upper body alone',
+    portrait,
+    'biped',
+    { 'Left shoulder': [0.24, 0.45, 0], 'Left hand': [0.27, 0.07, 0] },
+  ],
   ['four legs', horse, 'quadruped', { Head: [0.8, 0.85, 0], 'Hind left foot': [-0.5, 0, -0.1] }],
 ])('finds the joints of a figure with %s', (_, boxes, anatomy, expected) => {
   const skeleton = laySkeleton(pointsOf(boxes))

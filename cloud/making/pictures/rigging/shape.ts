@@ -105,7 +105,9 @@ function measured(
     shoulders() {
       const widths = [...Array(bands).keys()].map((band) => edge(band / bands, 1) + edge(band / bands, -1))
       let [found, most] = [usualShoulders, 0.03]
-      for (let band = bands / 2; band < 0.9 * bands; band++) {
+      // A portrait ends below them, where it is broadest.
+      const lowest = widths[1]! > 0.9 * Math.max(...widths) ? 0.25 : 0.5
+      for (let band = Math.ceil(lowest * bands); band < 0.9 * bands; band++) {
         // A brim is wide as well, but what lies below it isn't.
         const below = Math.min(...widths.slice(band - 6, band - 1))
         const growth = below - Math.max(...widths.slice(band + 1, band + 4))
