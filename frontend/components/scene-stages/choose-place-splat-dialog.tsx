@@ -9,7 +9,11 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
 import type { SceneReference } from '@/frontend/lib/scenes/scene'
 import { collectPlaceSplats, type PlaceSplatChoice } from '@/frontend/lib/stages/new-stage'
-import { sceneScriptTabPath, type SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
+import {
+  sceneDetailsPath,
+  type SceneRoute,
+  sceneStageTabPath,
+} from '@/frontend/lib/storyboards/storyboard-routes'
 import type { OpenStages } from './use-open-stages'
 
 interface ChoosePlaceSplatDialogProps {
@@ -104,7 +108,7 @@ function NoSplats({ route, places: [place] }: { route: SceneRoute; places: Scene
           href={
             place
               ? tabHref(`/studio/universes/${route.id}/places/${place.id}`, 'threed')
-              : sceneScriptTabPath(route)
+              : sceneDetailsPath(route, 'references', sceneStageTabPath(route))
           }
         >
           {place ? copy('Open {0} 3D', place.name) : copy('Add a place to this scene')}

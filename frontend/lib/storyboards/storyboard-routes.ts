@@ -20,9 +20,11 @@ export const sceneScriptTabPath = (scene: SceneRoute) => `${scenePagePath(scene)
 
 export const sceneStoryboardTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=storyboard`
 
+export const sceneStageTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=stage`
+
 /** A set that was built by a job, on its way to a stage of the scene. */
 export const sceneSetPath = (scene: SceneRoute, jobId: string) =>
-  `${scenePagePath(scene)}?tab=stage&atlas=build&atlas_job=${encodeURIComponent(jobId)}`
+  `${sceneStageTabPath(scene)}&atlas=build&atlas_job=${encodeURIComponent(jobId)}`
 
 /** What people look for beside a scene's script. */
 export type SceneDetail = 'version' | 'references'
