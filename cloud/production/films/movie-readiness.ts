@@ -35,6 +35,8 @@ function stateOf(edit: StoredTask | undefined, exports: readonly StoredTask[], h
   if (edit?.status === 'pending') return ''
   if (exports.some(({ status }) => status === 'running')) return 'EXPORTING'
   if (exports.some(({ is_waiting }) => is_waiting)) return 'READY_FOR_EXPORT'
+  // An edit that was made anew counts more than the film of the one before.
+  if (edit?.approval === 'waiting') return 'READY_FOR_EXPORT'
   if (hasFilm) return 'COMPLETE'
   return edit?.status === 'succeeded' ? 'READY_FOR_EXPORT' : ''
 }

@@ -4,6 +4,7 @@ import { sentNumber, sentText } from '@/cloud/records/sent-values'
 import { type EditProgress, editProgress, isEditReady, waitForEdit } from '../films/edit-progress'
 import { makeCut } from '../films/make-cut'
 import type { Step, StepMaker, StepResult } from '../step-maker'
+import { changeTask, tasksWhere } from '../stored-task'
 
 /** The movie's composition and the Cut that follows it. */
 export const edit: StepMaker = {
@@ -43,6 +44,17 @@ export const edit: StepMaker = {
   },
 
   isReady: isEditReady,
+
+  /** Whoever approves an edit has it exported, also when there is a film of the one before. */
+  approve({ task, run, config, store }) {
+    const cut = store.find('cut', task.output.cut_id ?? '')
+    const films = tasksWhere(`run_id = ? AND kind = 'export' AND status = 'succeeded'`, [run.id], store)
+    for (const { id, output, attempt_count } of films) {
+      if (!cut || (output.cut_id === cut.id && output.cut_version === cut.version)) continue
+      const max_attempts = attempt_count + 1 + config.retries
+      changeTask(store, id, { status: 'pending', approval: undefined, output: {}, max_attempts })
+    }
+  },
 }
 
 /** What somebody wants done differently becomes a proposal, which they review like their own. */

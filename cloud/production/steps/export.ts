@@ -29,7 +29,15 @@ export const exportFilm: StepMaker = {
         const cut = makeCut(progress, step)
         const errand = work.errand(cut)
         const { id } = beginExport(errand, orderFilm(errand), work.jobId)
-        return { jobs: [id], output: { cut_id: cut.id, export_id: id, export_attempt: task.attempt_count } }
+        return {
+          jobs: [id],
+          output: {
+            cut_id: cut.id,
+            cut_version: cut.version,
+            export_id: id,
+            export_attempt: task.attempt_count,
+          },
+        }
       },
     }
   },
