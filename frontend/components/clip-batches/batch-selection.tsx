@@ -2,6 +2,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { canTick, missingClips } from '@/frontend/lib/storyboards/clip-batches/batch-selection'
 import type { ClipBatchOptions, ClipBatchShot } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
+import { writeDockTarget } from '@/frontend/lib/storyboards/dock-target'
 import { useDirectShotVideoCapabilities } from '@/frontend/lib/storyboards/use-shot-generation'
 import { BatchSettings } from './batch-settings'
 import { BatchShotRow } from './batch-shot-row'
@@ -13,10 +14,11 @@ interface BatchSelectionProps {
   isBusy: boolean
   options: ClipBatchOptions
   onChange: (options: ClipBatchOptions) => void
+  onOpenShot: (shotId: string) => void
 }
 
 /** Which Shots get a clip, and what is set for all of them. */
-export function BatchSelection({ shots, view, isBusy, options, onChange }: BatchSelectionProps) {
+export function BatchSelection({ shots, view, isBusy, options, onChange, onOpenShot }: BatchSelectionProps) {
   const copy = useStudioCopy()
   const { data: models } = useDirectShotVideoCapabilities()
   const { selected } = view
@@ -42,6 +44,10 @@ export function BatchSelection({ shots, view, isBusy, options, onChange }: Batch
             isSelected={selected.includes(shot)}
             isDisabled={isBusy || !canTick(shot, selected)}
             onToggle={() => view.select(toggled(ids, shot.shot_id))}
+            onOpen={() => {
+              if (!shot.start_image) writeDockTarget(shot.shot_id, 'image')
+              onOpenShot(shot.shot_id)
+            }}
           />
         ))}
       </ul>

@@ -1,4 +1,5 @@
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { stripModelProvider } from '@/frontend/lib/generations/model-names'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -16,6 +17,8 @@ interface BatchShotRowProps {
   isSelected: boolean
   isDisabled: boolean
   onToggle: () => void
+  /** Shows the Shot itself, where what it lacks can be made. */
+  onOpen: () => void
 }
 
 export function BatchShotRow({
@@ -25,6 +28,7 @@ export function BatchShotRow({
   isSelected,
   isDisabled,
   onToggle,
+  onOpen,
 }: BatchShotRowProps) {
   const copy = useStudioCopy()
   const { ready, has_clip, model, duration, format } = shot
@@ -35,13 +39,15 @@ export function BatchShotRow({
     format,
   ]
   return (
-    <li>
+    <li
+      className={cn(
+        'flex items-center rounded-surface bg-ink/4 text-ui-13',
+        !isDisabled && 'hover:bg-ink/7',
+        isSelected && 'bg-ink/10 hover:bg-ink/12',
+      )}
+    >
       <label
-        className={cn(
-          'flex items-center gap-3 rounded-surface bg-ink/4 p-2 pl-3 text-ui-13',
-          !isDisabled && 'cursor-pointer hover:bg-ink/7',
-          isSelected && 'bg-ink/10 hover:bg-ink/12',
-        )}
+        className={cn('flex min-w-0 flex-1 items-center gap-3 p-2 pl-3', !isDisabled && 'cursor-pointer')}
       >
         <CheckboxInput checked={isSelected} disabled={isDisabled} onChange={onToggle} />
         <span className="text-ink-2 tabular-nums">{formatShotNumber(index)}</span>
@@ -60,6 +66,11 @@ export function BatchShotRow({
           </span>
         </span>
       </label>
+      {!ready && (
+        <StudioButton size="sm" variant="ghost" className="mr-2" onClick={onOpen}>
+          {copy('Open the Shot')}
+        </StudioButton>
+      )}
     </li>
   )
 }

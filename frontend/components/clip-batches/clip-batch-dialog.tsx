@@ -27,6 +27,8 @@ interface ClipBatchDialogProps {
   resumeLatest?: boolean
   /** Saves what is still being written in the Shots: the clips are made from what the service knows. */
   saveShots: () => Promise<void>
+  /** Shows a Shot in place of the dialog. */
+  onOpenShot: (shotId: string) => void
 }
 
 /** Makes the clips of many Shots at once, after showing what that makes and costs. */
@@ -39,6 +41,7 @@ export function ClipBatchDialog({
   initialBatchId,
   resumeLatest,
   saveShots,
+  onOpenShot,
 }: ClipBatchDialogProps) {
   const { copy, language } = useLanguage()
   const [options, setOptions] = useState<ClipBatchOptions>({ model: '', settings: {} })
@@ -108,6 +111,7 @@ export function ClipBatchDialog({
               view={view}
               isBusy={batches.busy}
               options={options}
+              onOpenShot={onOpenShot}
               onChange={(next) => {
                 setOptions(next)
                 view.selectAnew()

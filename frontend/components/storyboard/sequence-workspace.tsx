@@ -92,6 +92,7 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
     shots,
     saveShots,
     onFrames: sheets.open,
+    onSelectShot: view.choose,
   })
   const sets = useSequenceSets({ storyboard, scene, route: props.route, shot })
   const generations = useMemo(

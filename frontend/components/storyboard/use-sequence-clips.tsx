@@ -21,10 +21,18 @@ interface SequenceClipsOptions {
   saveShots: () => Promise<void>
   /** Opens a keyframe sheet. */
   onFrames: (sheetId: string) => void
+  onSelectShot: (shotId: string) => void
 }
 
 /** The clips of many Shots at once, and the way to what the sequence needs next. */
-export function useSequenceClips({ storyboard, route, shots, saveShots, onFrames }: SequenceClipsOptions) {
+export function useSequenceClips({
+  storyboard,
+  route,
+  shots,
+  saveShots,
+  onFrames,
+  onSelectShot,
+}: SequenceClipsOptions) {
   const router = useRouter()
   const path = usePathname()
   const query = useSearchParams()
@@ -59,6 +67,10 @@ export function useSequenceClips({ storyboard, route, shots, saveShots, onFrames
         initialBatchId={batchId}
         resumeLatest={resumeLatest}
         saveShots={saveShots}
+        onOpenShot={(shotId) => {
+          setIsOpen(false)
+          onSelectShot(shotId)
+        }}
       />
     ),
   }
