@@ -110,6 +110,8 @@ test('a picture is enlarged, and becomes a model that its character shows', asyn
   const model = { entityType: 'character', entityId: character, imageUrl: urls[0], settings: {} }
   const { url } = await generate('generate-3d-model', { ...model, model: 'tripo/v3.5/image-to-model' })
   expect((await file(url)).subarray(0, 4).toString()).toBe('glTF')
+  // Else nobody could rig it.
+  expect(await asset(url)).toMatchObject({ parent_media_id: null })
   expect((await read(`/universes/${universeId}/characters/${character}`)).gallery_3d).toMatchObject([
     { url, source: 'generated', thumbnail_url: expect.any(String) },
   ])

@@ -29,15 +29,17 @@ export const generationJob = <Task>(generator: Generator<Task>): JobKind<Generat
       // Both may have been deleted while the work went on.
       const universe = universeId ? store.find('universe', universeId) : undefined
       const parent = source ? findAssetByUrl(store, source) : undefined
-      const origin = {
-        source: 'generated',
-        generationId: jobId,
-        universeId: universe?.id,
-        parentId: parent?.id,
-      }
+      const origin = { source: 'generated', generationId: jobId, universeId: universe?.id }
+      // A 3D model that comes of another one is its rigged version; of a picture, it is the first of its kind.
+      const parentOf = ({ type }: { type: string }) => (type === 'model_3d' ? undefined : parent?.id)
       const urls = described.map(
         (file) =>
-          createAsset(store, { ...file, ...origin, name: resultName(file.url, prompt || parent?.name) }).url,
+          createAsset(store, {
+            ...file,
+            ...origin,
+            parentId: parentOf(file),
+            name: resultName(file.url, prompt || parent?.name),
+          }).url,
       )
       if (places) placeResults(places, urls, store)
       const timestamp = new Date().toISOString()

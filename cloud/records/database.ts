@@ -11,6 +11,7 @@ import { jobTable } from './steps/job-table'
 import { eraseFromCopies, pathOfCopy } from './steps/database-copies'
 import { cutExports } from './steps/cut-exports'
 import { mediaOfUniverses } from './steps/media-of-universes'
+import { modelsOfPictures } from './steps/models-of-pictures'
 import { production } from './steps/production'
 import { storageSubscriptions } from './steps/storage-subscriptions'
 import { takeSteps } from './steps/take-steps'
@@ -29,6 +30,7 @@ const steps: readonly string[] = [
   administration,
   jobCrashes,
   production,
+  modelsOfPictures,
 ]
 
 type Row = Record<string, unknown>
