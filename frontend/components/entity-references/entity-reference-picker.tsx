@@ -6,6 +6,7 @@ import { ReadList } from '@/frontend/components/ui/read-list'
 import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { shownPicture } from '@/frontend/lib/scenes/context-references'
 import type { SceneReference } from '@/frontend/lib/scenes/scene'
 import { cn } from '@/frontend/lib/styling/cn'
 import { headOfFigure } from './reference-group'
@@ -85,7 +86,8 @@ interface EntityTileProps {
   onChoose: () => void
 }
 
-function EntityTile({ entity: { name, profile_image }, isSelected, onChoose }: EntityTileProps) {
+function EntityTile({ entity, isSelected, onChoose }: EntityTileProps) {
+  const { name } = entity
   const copy = useStudioCopy()
   return (
     <button
@@ -96,7 +98,7 @@ function EntityTile({ entity: { name, profile_image }, isSelected, onChoose }: E
     >
       <span className="relative grid aspect-square w-full place-items-center overflow-hidden rounded-control bg-surface-2 text-ink-2">
         <FallbackImage
-          imageUrl={profile_image}
+          imageUrl={shownPicture(entity)}
           alt={name}
           size={384}
           focalPoint={headOfFigure}

@@ -3,9 +3,12 @@ import type { SceneContext, SceneReference } from './scene'
 
 type Kind = keyof SceneContext
 
-type NamedEntity = Pick<EntityMediaRecord, 'id' | 'profile_image' | 'reference_image' | 'gallery_images'> & {
-  name: string
-}
+type Pictures = Pick<EntityMediaRecord, 'profile_image' | 'reference_image' | 'gallery_images'>
+type NamedEntity = Pictures & { id: string; name: string }
+
+/** Stands for an entity in lists, also where nobody has chosen a picture. */
+export const shownPicture = ({ reference_image, profile_image, gallery_images }: Partial<Pictures>) =>
+  [reference_image, profile_image, gallery_images?.find(Boolean)].find(Boolean)
 
 /** What a scene or chapter keeps of an entity that it refers to. */
 export const toReference = ({ id, name, profile_image }: SceneReference): SceneReference => ({
@@ -51,8 +54,7 @@ function refresh(references: readonly SceneReference[], entities: readonly Named
   return references.map((reference) => {
     const entity = known.get(reference.id)
     if (!entity) return reference
-    const { id, name, reference_image, profile_image, gallery_images } = entity
-    const pictures = [reference_image, profile_image, gallery_images?.find(Boolean), reference.profile_image]
-    return { id, name, profile_image: pictures.find(Boolean) }
+    const { id, name } = entity
+    return { id, name, profile_image: shownPicture(entity) || reference.profile_image }
   })
 }
