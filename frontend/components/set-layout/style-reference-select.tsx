@@ -41,7 +41,10 @@ export function StyleReferenceSelect({ references }: StyleReferenceSelectProps) 
         )
       }
     >
-      <SelectTrigger aria-label={copy('Scene style reference')} className="mr-auto h-9 w-52 min-w-0">
+      <SelectTrigger
+        aria-label={copy('Scene style reference')}
+        className="mr-auto h-9 w-52 min-w-0 studio-wide:w-40"
+      >
         <SelectValue placeholder={copy('Style reference')} />
       </SelectTrigger>
       <SelectContent className="dark">
