@@ -48,8 +48,11 @@ test('a confirmed price is paid once, and the rigged model stands beside its sou
   const order = { quoted_usd: quote.user_usd, idempotency_key: 'one' }
   expect((await send('POST', runs, { ...order, quoted_usd: 0 })).status).toBe(409)
 
-  const [first, second] = await Promise.all([send('POST', runs, order), send('POST', runs, order)])
-  expect(second?.body.id).toBe(first?.body.id)
+  const elsewhere = { ...order, idempotency_key: 'in another window' }
+  const [first, ...further] = await Promise.all(
+    [order, order, elsewhere].map((sent) => send('POST', runs, sent)),
+  )
+  expect(further.map(({ body }) => body.id)).toEqual([first?.body.id, first?.body.id])
   await ended(`${runs}/${first?.body.id}`)
   const [run, ...others] = (await send('GET', runs)).body
   expect(others).toEqual([])

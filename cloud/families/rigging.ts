@@ -49,15 +49,18 @@ async function startRun(call: Call): Promise<RigJob> {
   if (!requestKey) throw new Refusal(400, 'A run needs a key of its own.')
   const { id: modelId, key: model } = await sentModel(call)
   const earlier = rigJobsOf(store, modelId)
-  if (!earlier.some(({ task }) => task.requestKey === requestKey)) {
-    const { user_usd: price, provider_credits: providerCredits } = quote(call)
-    if (body.quoted_usd !== price) {
-      throw new Refusal(409, text('The price has changed since it was shown. Check it again.'))
-    }
-    const version = (earlier[0]?.task.version ?? 0) + 1
-    jobs.start(store, rigJob, { modelId, model, version, requestKey, providerCredits }, { price })
+  const isSame = ({ task }: (typeof earlier)[number]) => task.requestKey === requestKey
+  // Two windows may both show a price. While one run is under way, nobody means to pay for another.
+  const known = earlier.find(isSame) ?? earlier.find(({ status }) => ['queued', 'running'].includes(status))
+  if (known) return shownRigJob(store, known, jobs.progressOf(known.id))
+
+  const { user_usd: price, provider_credits: providerCredits } = quote(call)
+  if (body.quoted_usd !== price) {
+    throw new Refusal(409, text('The price has changed since it was shown. Check it again.'))
   }
-  const [run] = rigJobsOf(store, modelId).filter(({ task }) => task.requestKey === requestKey)
+  const version = (earlier[0]?.task.version ?? 0) + 1
+  jobs.start(store, rigJob, { modelId, model, version, requestKey, providerCredits }, { price })
+  const run = rigJobsOf(store, modelId).find(isSame)
   if (!run) throw notFound('job')
   return shownRigJob(store, run, jobs.progressOf(run.id))
 }
