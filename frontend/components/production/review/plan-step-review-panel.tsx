@@ -59,7 +59,7 @@ const choiceHeight = () => 24
 
 /** A step may have made thousands of panels. */
 const Choice = ({ items, current, onChoose }: ChoiceProps) => (
-  <div className="max-h-24 overflow-y-auto overscroll-contain">
+  <div className="max-h-24 overflow-y-auto">
     <TileWall
       items={items}
       heightOf={choiceHeight}

@@ -73,7 +73,7 @@ export function ReviewItemPreview({ deliverable, compact = false }: ReviewItemPr
         // Long texts are scrolled, also with the keys.
         tabIndex={0}
         className={cn(
-          'overflow-y-auto overscroll-contain rounded-control bg-ink/5 p-3 text-ui-13 wrap-anywhere whitespace-pre-wrap',
+          'overflow-y-auto rounded-control bg-ink/5 p-3 text-ui-13 wrap-anywhere whitespace-pre-wrap',
           compact ? 'max-h-40' : 'max-h-64',
         )}
       >

@@ -57,12 +57,11 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
   const commands = useRunCommands({ place, run, data, plan, onOpenTab: setTab, onSelectTask: setTaskId })
 
   const runsHref = `${place.projectPath}/production`
-  const openRuns = () => router.push(runsHref)
   const { leaveRun, question } = useLeavingRun()
   const ending = useEndingRun(place, run, () => {
     plan.discard()
     if (onBack) onBack()
-    else openRuns()
+    else router.push(runsHref)
   })
   const failures = new Set([ending.failure, ...commands.failures].flatMap((said) => said || []))
 
@@ -96,7 +95,6 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
         run={run}
         runsHref={runsHref}
         onBack={onBack}
-        onOpenRuns={openRuns}
         onLeave={(leave) => leaveRun(plan, leave)}
         menu={
           <RunMenu

@@ -6,6 +6,7 @@ import { useParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { useProductionRunMonitor } from '@/frontend/lib/production/use-production-run-monitor'
 import { projectPath, type Shelf } from '@/frontend/lib/projects/shelves'
+import { BackToRuns } from './back-to-runs'
 import { OpenRun } from './open-run'
 
 interface ProductionRunWorkspaceProps {
@@ -34,12 +35,15 @@ export function ProductionRunWorkspace({ shelf, runId: chosenId, onBack }: Produ
   if (isLoading) return <LoadingRun />
   if (!run) {
     return (
-      <ErrorStateBlock
-        title={copy('This production run could not be loaded')}
-        reason={copy('Nothing was changed. Try again in a moment.')}
-        technical={errorText(error) || 'Production run not found'}
-        onRetry={() => void refetch()}
-      />
+      <>
+        <BackToRuns runsHref={`${place.projectPath}/production`} onBack={onBack} />
+        <ErrorStateBlock
+          title={copy('This production run could not be loaded')}
+          reason={copy('Nothing was changed. Try again in a moment.')}
+          technical={errorText(error) || 'Production run not found'}
+          onRetry={() => void refetch()}
+        />
+      </>
     )
   }
   return <OpenRun key={place.runId} place={place} run={run} data={data} onBack={onBack} />

@@ -95,7 +95,7 @@ interface LogEntry {
 }
 
 const Log = ({ entries }: { entries: readonly LogEntry[] }) => (
-  <ul className="max-h-96 overflow-y-auto overscroll-contain text-ui-13">
+  <ul className="max-h-96 overflow-y-auto text-ui-13">
     {entries.map(({ id, text, facts }) => (
       <li key={id} className="pb-3 [contain-intrinsic-height:2.5rem] [content-visibility:auto]">
         <p className="wrap-anywhere">{text}</p>

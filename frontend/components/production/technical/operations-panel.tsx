@@ -49,7 +49,7 @@ export function OperationsPanel({ operations, note, setNote, onResolve, pending 
         className="min-h-14"
       />
       <ReadList query={operations} room="lines" empty="No long-running operations have been recorded.">
-        <div className="max-h-[min(36rem,75dvh)] overflow-y-auto overscroll-contain">
+        <div className="max-h-[min(36rem,75dvh)] overflow-y-auto">
           <TileWall
             items={items}
             heightOf={operationHeight}

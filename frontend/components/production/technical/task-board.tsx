@@ -95,7 +95,7 @@ export function TaskBoard({ tasks, stages, kind, selectedTaskId, onSelectTask }:
         />
       </div>
       <ReadList query={tasks} isEmpty={passing === 0} empty="No tasks match the current filters.">
-        <div className="-mx-1 max-h-[min(44rem,75dvh)] space-y-5 overflow-y-auto overscroll-contain px-1">
+        <div className="-mx-1 max-h-[min(44rem,75dvh)] space-y-5 overflow-y-auto px-1">
           {Array.from(groups, ([role, group]) => (
             <section key={role} aria-label={roleLabel(role, copy)}>
               <h3 className="mb-2 flex gap-2 text-ui-13">

@@ -105,7 +105,7 @@ function OpenTask({ task, cost = [], ...controls }: OpenTaskProps) {
         // Long ones are scrolled, also with the keys.
         tabIndex={0}
         aria-label={copy('Output of a task')}
-        className="max-h-64 overflow-auto overscroll-contain rounded-control bg-ink/5 p-3 font-mono text-ui-11 whitespace-pre-wrap wrap-anywhere text-ink-2"
+        className="max-h-64 overflow-auto rounded-control bg-ink/5 p-3 font-mono text-ui-11 whitespace-pre-wrap wrap-anywhere text-ink-2"
       >
         {JSON.stringify(output, null, 2)}
       </pre>
