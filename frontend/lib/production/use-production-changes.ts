@@ -1,5 +1,7 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
+import { forgetWordsOf } from '../autosave/unsaved-forms'
 import type { Shelf } from '../projects/shelves'
+import { openPlan } from './open-plan'
 import { productionRunQueryKey, productionRunsQueryKey } from './production-keys'
 import {
   isConflict,
@@ -104,6 +106,9 @@ export function useDeleteProductionRun(universeId: string, projectId: string, ru
       await productionRequest(`${path}?confirm=true`, { method: 'DELETE' })
     },
     onSuccess(_answer, _input, _shown, { client }) {
+      // Nothing of it can be saved any more.
+      openPlan(universeId, projectId, runId, shelf ?? 'movie').discard()
+      forgetWordsOf(runId)
       void client.invalidateQueries({
         queryKey: productionRunsQueryKey(universeId, projectId, shelf),
         exact: true,

@@ -59,7 +59,6 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
   const runsHref = `${place.projectPath}/production`
   const { leaveRun, question } = useLeavingRun()
   const ending = useEndingRun(place, run, () => {
-    plan.discard()
     if (onBack) onBack()
     else router.push(runsHref)
   })

@@ -11,6 +11,7 @@ import {
   type ProductionReviewItem,
   type ReviewAction,
 } from '@/frontend/lib/production/review-item'
+import { useRunNote } from '@/frontend/lib/production/run-note'
 import { orderCopy, orderExport } from '@/frontend/lib/production/run-orders'
 import {
   useCreateProductionRun,
@@ -44,7 +45,7 @@ export function useRunCommands({ place, run, data, plan, onOpenTab, onSelectTask
   const creation = useCreateProductionRun(universeId, projectId, shelf)
   const estimation = useProductionCostEstimate(universeId, projectId, runId, shelf)
   const review = useProductionReviewActions(universeId, projectId, runId, shelf)
-  const [note, setNote] = useState('')
+  const { note, setNote, clearSent } = useRunNote(runId)
   const [failure, setFailure] = useState('')
 
   /** Tells whether it was done. */
@@ -58,9 +59,8 @@ export function useRunCommands({ place, run, data, plan, onOpenTab, onSelectTask
       return false
     }
   }
-  /** Meanwhile somebody may have begun the next note. */
   const attemptWithNote = async (work: () => Promise<unknown>, fallback: string) => {
-    if (await attempt(work, fallback)) setNote((now) => (now === note ? '' : now))
+    if (await attempt(work, fallback)) clearSent(note)
   }
   const post = (suffix: string, body?: object) =>
     change.mutateAsync({ suffix, init: { method: 'POST', body } })
