@@ -3,6 +3,7 @@ import { type ComponentType, useEffect, useState } from 'react'
 import { CutMediaBrowser } from '@/frontend/components/cut-media/cut-media-browser'
 import { CutInspector } from '@/frontend/components/cut-panels/cut-inspector'
 import { MotionTitlesPanel } from '@/frontend/components/cut-panels/motion-titles-panel'
+import { useTurnsWithRavo } from '@/frontend/components/studio-layout/use-turns-with-ravo'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
@@ -26,6 +27,7 @@ export function CutSidePanel() {
   const copy = useStudioCopy()
   const isOpen = useCutEditorStore((editor) => editor.isRightMenuOpen)
   const [tab, setTab] = useState<SidePanelTab>('media')
+  useTurnsWithRavo(isOpen, () => readCutEditor().toggleRightMenu())
   useEffect(() => onInspectClip(() => setTab('inspector')), [])
   if (!isOpen) return null
   const { Body } = cutSidePanelTabs[tab]

@@ -2,6 +2,7 @@ import { BookOpen, ChevronLeft } from 'lucide-react'
 import { useLayoutEffect } from 'react'
 import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
+import { useTurnsWithRavo } from '@/frontend/components/studio-layout/use-turns-with-ravo'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
@@ -35,6 +36,7 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
   const isPreviewOpen = usePageEditor((editor) => editor.isPreviewOpen)
   const hasInspector = isInspectorOpen && !isFocused && view === 'pages'
   useFocusMode(isFocused)
+  useTurnsWithRavo(hasInspector, (isOpen) => show({ isInspectorOpen: isOpen }))
   // On the page, Escape also lets go of what is selected.
   useShortcuts([{ combo: 'escape', allowInFields: true, run: () => show({ isFocused: false }) }], {
     enabled: isFocused && view === 'script',
