@@ -77,4 +77,8 @@ test('what the nodes of a workflow ask for is made, at no more than was shown', 
   expect(graph.nodes.map(({ data }) => data.status)).toEqual(graph.nodes.map(() => 'done'))
   expect(paid).toHaveLength(6)
   expect(Math.max(...paid)).toBeCloseTo(1)
+  const { gallery_images: pictures } = (await send('GET', `/universes/${universeId}/characters/${entityId}`))
+    .body
+  const made = graph.nodes.filter(({ id }) => ['image', 'once'].includes(id))
+  expect(pictures).toEqual(expect.arrayContaining(made.flatMap(({ data }) => data.assetUrls ?? [])))
 })

@@ -1,6 +1,7 @@
 import { GitBranch, Sparkles } from 'lucide-react'
 import { generationTypeLabel } from '@/frontend/lib/generations/generation-labels'
 import { publicModelName } from '@/frontend/lib/generations/model-names'
+import { parsePromptReferenceImages } from '@/frontend/lib/generations/prompt-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { formatDollars } from '@/frontend/lib/pricing/format-price'
@@ -11,6 +12,8 @@ export function GenerationOriginSection({ detail }: { detail: MediaAsset }) {
   const { generation, parent_media_id: parentId } = detail
   if (!generation && !parentId) return null
   const { model, operation, cost, prompt } = generation ?? {}
+  // Where nobody wrote anything, the history keeps the addresses of the pictures that it began with.
+  const words = prompt && parsePromptReferenceImages(prompt).length === 0 ? prompt : ''
   const rows = [
     generation && [copy('Model'), model ? publicModelName(model) : '—'],
     generation && [copy('Operation'), operation ? copy(generationTypeLabel(operation)) : '—'],
@@ -31,11 +34,11 @@ export function GenerationOriginSection({ detail }: { detail: MediaAsset }) {
             </div>
           ))}
         </dl>
-        {prompt && (
+        {words && (
           <div className="mt-2.5 border-t border-hairline pt-2">
             <p className="text-ink-2">{copy('Prompt')}</p>
-            <p className="mt-1 line-clamp-4 wrap-anywhere whitespace-pre-line" title={prompt}>
-              {prompt}
+            <p className="mt-1 line-clamp-4 wrap-anywhere whitespace-pre-line" title={words}>
+              {words}
             </p>
           </div>
         )}

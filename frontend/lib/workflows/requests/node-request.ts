@@ -121,25 +121,17 @@ export const findUpscaleSource = (step: WorkflowStep): string =>
   listInputUrls(step)[0] ??
   getPrimaryAssetUrl(step.node.data)
 
-const upscaleRequest: Build = (step, prompt, { entityType, universeId, projectId, entityId }) => {
+const upscaleRequest: Build = (step, prompt, scope) => {
   const { data } = step.node
   const imageUrl = findUpscaleSource(step)
+  const { purpose, ...owner } = galleryOf(scope)
   const settings = {
     model: resolveWorkflowModel('image_upscale', data.model),
     upscaleFactor: getUpscaleFactor(data),
   }
   return {
     path: 'upscale-image',
-    body: upscaleRequestBody({
-      type: 'upscale',
-      prompt,
-      imageUrl,
-      settings,
-      entityType,
-      universeId,
-      projectId,
-      entityId,
-    }),
+    body: { ...upscaleRequestBody({ type: 'upscale', prompt, imageUrl, settings, ...owner }), purpose },
     problem: imageUrl ? undefined : `Upscale node "${data.label}" needs an incoming image or an asset URL.`,
   }
 }
