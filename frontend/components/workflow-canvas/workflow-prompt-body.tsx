@@ -9,9 +9,9 @@ import { getChannelLabel } from '@/frontend/lib/workflows/media-words'
 import { normalizePromptEntityType } from '@/frontend/lib/prompts/prompt-entity-types'
 import {
   buildPromptPayload,
+  changePromptMedium,
   getStructuredVideoPrompt,
   type PromptMediaType,
-  resetPromptPayload,
   toPromptMediaType,
   withComposedText,
 } from '@/frontend/lib/workflows/prompt-node'
@@ -51,7 +51,7 @@ export function WorkflowPromptBody({ data, patch }: PromptBodyProps) {
         aria-label={copy('Media type')}
         value={type}
         options={mediaTypes.map((value) => ({ value, label: copy(getChannelLabel(value)) }))}
-        onChange={(next) => patch(resetPromptPayload(next))}
+        onChange={(next) => patch((now) => changePromptMedium(now, next))}
       />
       {type === 'image' || type === 'video' ? (
         <TemplateLibraryField

@@ -2,7 +2,7 @@
 import { act, renderHook } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
-import { buildPromptPayload, getPromptNodeText } from './prompt-node'
+import { buildPromptPayload, changePromptMedium, getPromptNodeText } from './prompt-node'
 import { findNode, testGraph } from './test-workflow'
 import { useNodeImageSettings } from './use-node-image-settings'
 import type { WorkflowNodePatch } from './workflow-graph'
@@ -33,6 +33,22 @@ test('a template of words alone opens a form that also asks whom the picture sho
     structuredVideoPrompt: { scene: 'A lamp', pacing: 'slow' },
     prompt: expect.stringContaining('slow') as string,
   })
+})
+
+test('words outlive a change of their medium, and the form in which they were written doesn’t', () => {
+  const image = changePromptMedium(
+    { promptMediaType: 'text', prompt: 'A lamp', promptLibraryId: 'id' },
+    'image',
+  )
+  expect(image).toMatchObject({
+    structuredPrompt: { scene: 'A lamp' },
+    prompt: 'A lamp',
+    promptLibraryId: '',
+  })
+  const video = { ...image, ...changePromptMedium(image, 'video') }
+  expect(video.structuredVideoPrompt).toEqual({ scene: 'A lamp' })
+  const audio = { ...video, ...changePromptMedium(video, 'audio') }
+  expect(audio).toEqual({ promptMediaType: 'audio', prompt: 'A lamp', promptLibraryId: '' })
 })
 
 test('the form of a picture edits the node, and only what belongs to its prompt', () => {

@@ -35,15 +35,6 @@ export const withComposedText =
   (changes: Data) =>
   (data: WorkflowNodeData): Data => ({ ...changes, prompt: getPromptNodeText({ ...data, ...changes }) })
 
-/** For another medium, a prompt begins anew. */
-export const resetPromptPayload = (type: PromptMediaType): Data => ({
-  promptMediaType: type,
-  promptLibraryId: '',
-  prompt: '',
-  structuredPrompt: undefined,
-  structuredVideoPrompt: undefined,
-})
-
 /** What a chosen template makes of a prompt node. */
 export function buildPromptPayload(
   type: 'image' | 'video',
@@ -57,6 +48,18 @@ export function buildPromptPayload(
       ? { promptMediaType: type, structuredPrompt: given && withSubject(given) }
       : { promptMediaType: type, structuredVideoPrompt: given }
   return { ...payload, prompt: given ? getPromptNodeText(payload) : prompt }
+}
+
+/** For another medium, a prompt keeps its words: who has written them in the wrong form needn't do so again. */
+export function changePromptMedium(data: Data, type: PromptMediaType): Data {
+  const prompt = getPromptNodeText(data)
+  return {
+    promptMediaType: type,
+    promptLibraryId: '',
+    structuredPrompt: undefined,
+    structuredVideoPrompt: undefined,
+    ...(type === 'image' || type === 'video' ? buildPromptPayload(type, prompt) : { prompt }),
+  }
 }
 
 /** The form of a scene alone also asks whom it shows. */
