@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
+import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { MUSIC_MODEL, VOICE_CLONE_MODEL } from '@/frontend/lib/models/audio-models'
+import { holdsPicks } from '@/frontend/lib/workflows/copy-template'
 import { isAssetNodeKind } from '@/frontend/lib/workflows/node-kinds'
 import { getPreviewMediaType } from '@/frontend/lib/workflows/preview-media'
 import type { PatchNode } from '@/frontend/lib/workflows/use-node-settings'
@@ -86,6 +88,15 @@ function BodyOfKind({ id, data, hasReferenceImages, patch }: NodeBodyProps & { p
         <>
           {modelSelect}
           <OptionalInstruction {...edited} />
+          {kind === 'image' && !holdsPicks(data) && getNodeAssetUrls(data).length > 0 && (
+            <label className="flex items-center gap-2 text-ui-13">
+              <CheckboxInput
+                checked={data.startsAnew !== true}
+                onChange={({ target }) => patch({ startsAnew: !target.checked })}
+              />
+              {copy('The next run edits this result')}
+            </label>
+          )}
         </>
       )
     case 'audio':

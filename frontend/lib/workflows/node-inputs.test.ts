@@ -45,6 +45,7 @@ test.each([
   ['a clip with a picture of its own', { mediaType: 'video', assetUrls: [tove] }, {}, []],
   ['a library with a picture and a model', { assetUrls: [tove, '/models/a.glb'] }, {}, [tove]],
   ['its own earlier picture', {}, { assetUrls: [lamp] }, [lamp]],
+  ['nothing of its own where it starts anew', {}, { assetUrls: [lamp], startsAnew: true }, []],
   ['a picture that is yet to be made', { kind: 'image' }, {}, [], '/edit'],
   [
     'the pictures of its prompt, as that numbers them',

@@ -13,10 +13,11 @@ import { isSwitchableImageModel, switchImageModelForReferences } from './workflo
 
 /**
  * The pictures from which an image node starts: those that its prompt speaks of as "image 1" and so on, then those
- * linked to it, then what it has made itself.
+ * linked to it, then what it has made itself, unless it starts anew.
  */
 export function getReferenceImages(node: WorkflowNode, graph: WorkflowGraph): string[] {
-  const sources = [...listSources(linksInto(graph, node.id), graph), node]
+  const linked = listSources(linksInto(graph, node.id), graph)
+  const sources = node.data.startsAnew === true ? linked : [...linked, node]
   return uniqueTrimmed([
     ...sources.flatMap(({ data }) => picturesInPrompt(data)),
     ...sources.flatMap(({ data }) => picturesOf(data)),

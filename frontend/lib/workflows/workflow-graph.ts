@@ -29,6 +29,8 @@ export interface WorkflowNodeData {
   promptLibraryId?: string
   structuredPrompt?: StructuredImagePrompt
   structuredVideoPrompt?: StructuredVideoPrompt
+  /** An image node otherwise edits what it has made before. */
+  startsAnew?: boolean
   /** What was painted on a mask node. */
   imageMaskUrl?: string
   /** Whether the instruction's field is open. */
