@@ -1,5 +1,5 @@
-import { Panel, useReactFlow } from '@xyflow/react'
-import { useMemo, useRef, useState } from 'react'
+import { Panel, useReactFlow, useReactFlowStoreApi } from '@xyflow/react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
 import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
 import {
@@ -53,11 +53,18 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
   const [isPaletteOpen, setPaletteOpen] = useState(false)
   const [menu, setMenu] = useState<MenuPlace>()
   const area = useRef<HTMLDivElement>(null)
+  const { optionsStore } = useReactFlowStoreApi()
+  const [addedId, setAddedId] = useState<string>()
+  // What is selected lies on top: a new card would otherwise hide behind the one at which somebody has just worked.
+  useEffect(() => {
+    if (addedId) optionsStore.getState().addSelectedNodes([addedId])
+  }, [optionsStore, addedId])
 
   const addWorkflowNode = (kind: unknown, position: Point) => {
     if (!isWorkflowNodeKind(kind) || !offered.has(kind)) return
     const node = createWorkflowNode(kind, position, { entityType, settings: getDefaultNodeSettings(kind) })
     workflow.edit((now) => ({ ...now, nodes: [...now.nodes, node] }))
+    setAddedId(node.id)
   }
   /** One after the other, so that none hides the last. */
   const addInMiddle = (kind: string) => {
