@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import { between, cross, minus, plus, times, unit, type Vector } from '@/frontend/lib/space/vector'
 import * as names from './joint-names'
-import { type Shape, shapeOf } from './shape'
+import { type Shape, shapeOf, withoutTip } from './shape'
 
 export interface Joint {
   name: string
@@ -22,7 +22,7 @@ export interface Skeleton {
 
 /** Lays joints into a model whose points are given: those of somebody upright, or of what stands on four legs. */
 export function laySkeleton(points: Float32Array): Skeleton {
-  const shape = shapeOf(points)
+  const shape = shapeOf(withoutTip(points))
   const hasFourLegs = standsOnFourLegs(shape)
   const places = hasFourLegs ? onFourLegs(shape) : upright(shape)
   const order = Object.keys(places)
@@ -39,10 +39,11 @@ export function laySkeleton(points: Float32Array): Skeleton {
 function standsOnFourLegs({ length, reach }: Shape): boolean {
   const legs = reach(0, 0.3)
   // Spread arms are wide, too, but the legs beneath them stand close together.
-  if (length < 0.8 || legs.to - legs.from < 0.55 * length) return false
+  if (length < 0.5 || legs.to - legs.from < 0.55 * length) return false
   // Somebody on a bench has one head above the middle, an animal a whole back, or the head at one end.
   const top = reach(0.9, 1)
-  return top.to - top.from > 0.45 * length || Math.abs(top.from + top.to) > 0.4 * length
+  const isHeadAside = Math.abs(top.from + top.to) > 0.4 * length
+  return isHeadAside || (length > 0.8 && top.to - top.from > 0.45 * length)
 }
 
 /** Whoever was made of a portrait has no legs, and is broad down to the ground. */

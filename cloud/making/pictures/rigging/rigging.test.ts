@@ -58,6 +58,12 @@ const portrait: Box[] = [
     [0.32, 0.48, 0.1],
   ],
 ]
+const raisedSword: Box[] = [
+  [
+    [-0.22, 0.4, 0],
+    [-0.19, 1.4, 0.02],
+  ],
+]
 /** Looks to the right. */
 const horse: Box[] = [
   [
@@ -101,6 +107,7 @@ test.each([
     { 'Left hand': [0.5, 0.78, 0], 'Right foot': [-0.08, 0, 0] },
   ],
   ['hanging arms', [...person, ...hangingArms], 'biped', { 'Left hand': [0.2, 0.46, 0], Head: [0, 0.9, 0] }],
+  ['a raised sword', [...person, ...hangingArms, ...raisedSword], 'biped', { Head: [0, 0.9, 0] }],
   [
     'an upper body alone',
     portrait,

@@ -118,6 +118,16 @@ function measured(
   }
 }
 
+/** Without what is held above the head, as a sword is: the body ends below it. */
+export function withoutTip(points: Float32Array): Float32Array {
+  const { edge, inWorld } = shapeOf(points)
+  let top = bands - 1
+  while (top > bands / 2 && edge(top / bands, 1) + edge(top / bands, -1) < 0.07) top--
+  const [, highest] = inWorld([0, (top + 1) / bands, 0])
+  // The crown of a head is narrow, too.
+  return top > bands - 4 ? points : points.filter((_, index) => points[index - (index % 3) + 1]! <= highest)
+}
+
 const bands = 50
 const bandAt = (height: number) => Math.min(bands - 1, Math.floor(height * bands + 1e-6))
 
