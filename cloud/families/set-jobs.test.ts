@@ -72,9 +72,8 @@ test('a place that was described becomes a set', { timeout: 60_000 }, async () =
   expect(set).toMatchObject({ ...views, quality: 'draft' })
   const place = (await send('GET', `/universes/${scope.universe_id}/places/${scope.entity_id}`)).body
   expect(place.gallery_3d).toMatchObject([{ kind: 'splat', url }])
-  // What was only registered, people have already.
-  const pictures = [...(described.output?.views ?? []), ...(generated.output?.views ?? [])]
-  expect(new Set(place.gallery_images)).toEqual(new Set(pictures.map(({ url }) => url)))
+  // All others repeat it for the set.
+  expect(place.gallery_images).toEqual([picture?.url])
 
   const jobs = (await send('GET', `${path}/jobs?${new URLSearchParams(scope)}`)).body as AtlasJob[]
   expect(jobs.map(({ id }) => id)).toEqual([set.id, generated.id, registered.id, described.id])

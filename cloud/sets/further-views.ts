@@ -32,7 +32,8 @@ export const furtherViews: SetTask<FurtherViewsTask> = {
     }
   },
   async make({ source, world, cameras }, work) {
-    if (world) return { views: await photographAll(world, cameras, work), world }
+    const areForSetOnly = true
+    if (world) return { views: await photographAll(world, cameras, work), world, areForSetOnly }
     const targets = cameras.map((camera, index) => ({
       camera,
       picture: join(work.folder, `${index}.png`),
@@ -40,6 +41,6 @@ export const furtherViews: SetTask<FurtherViewsTask> = {
     }))
     const [picture, depth] = [pathOfOwnFile(work, source.picture), pathOfOwnFile(work, source.depth)]
     await draw('shiftView', { picture, depth, camera: source.camera, targets }, work.signal)
-    return { views: targets }
+    return { views: targets, areForSetOnly }
   },
 }

@@ -48,7 +48,7 @@ export const registration: SetTask<RegistrationTask> = {
       world,
     }))
     const found = await draw('registerPictures', { size, pictures: order }, work.signal)
-    return { views: found, world: pictures[0]?.world, areCopies: true }
+    return { views: found, world: pictures[0]?.world, areForSetOnly: true }
   },
 }
 

@@ -55,7 +55,7 @@ async function storeSet(made: MadeSet, work: Work) {
   return (home: StoredRecord) => {
     const views = stored.map(({ described, view }, index) => {
       const { id, url } = createAsset(store, { ...described, ...originOf(home, `view ${index + 1}.png`) })
-      if (home.kind === 'place' && !made.areCopies) addToGallery(store, home, 'image', url)
+      if (home.kind === 'place' && !made.areForSetOnly) addToGallery(store, home, 'image', url)
       return { url, media_id: id, camera: view.camera, has_linear_depth: view.depth !== undefined }
     })
     const output: AtlasJobOutput = { views }

@@ -38,8 +38,8 @@ export type MadeSet =
   | {
       views: readonly SetView[]
       world?: World
-      /** They show pictures that people have already. */
-      areCopies?: boolean
+      /** A set needs them, and people have such pictures already. */
+      areForSetOnly?: boolean
     }
   /** Paths of the set and of the picture that stands for it. */
   | { splat: string; picture?: string }

@@ -53,6 +53,9 @@ export function ReconstructPanel({ jobId }: { jobId: string }) {
         >
           {copy('Generate camera views')}
         </StudioButton>
+        <p className="w-full max-w-[60ch] text-ui-12 text-ink-2">
+          {copy('Adds six views from beside the first selected one, up to this many meters away.')}
+        </p>
       </div>
       <div className="flex flex-col items-start gap-3">
         <StudioButton
