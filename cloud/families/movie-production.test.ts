@@ -124,8 +124,22 @@ test('a Cut that people have is used as it is, and waits for them once the film 
   const [cut] = await cuts()
   expect(cut?.duration).toBeCloseTo(6, 0)
 
-  const second = await edited()
+  const second = await startRun(movie, ['edit'], { episode_count: 1, approval_mode: 'manual' })
   await soon(async () => expect((await second.taskOf('edit')).output.cut_id).toBe(cut?.id))
+  // What isn't understood holds nothing up.
+  const { id: task_id } = await second.taskOf('edit')
+  const review = `${second.path}/review`
+  await ask('POST', `${review}/actions`, { task_id, action: 'request_changes', note: 'More oomph!' })
+  await soon(async () =>
+    expect(await ask('GET', review)).toMatchObject({
+      items: [
+        {
+          review_status: 'ready_for_review',
+          findings: [{ title: expect.stringContaining('didn’t understand') }],
+        },
+      ],
+    }),
+  )
   await approve('Gate', 'two-of-her.mp4')
   const third = await edited()
   await soon(async () =>

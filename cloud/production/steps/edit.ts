@@ -1,6 +1,7 @@
 import { formatClockTime } from '@/frontend/lib/storyboards/sequence-timing'
 import { createProposalFor } from '@/cloud/proposals/stored-proposal'
 import { sentNumber, sentText } from '@/cloud/records/sent-values'
+import { Refusal } from '@/cloud/refusal'
 import { type EditProgress, editProgress, isEditReady, waitForEdit } from '../films/edit-progress'
 import { makeCut } from '../films/make-cut'
 import type { Step, StepMaker, StepResult } from '../step-maker'
@@ -15,7 +16,7 @@ export const edit: StepMaker = {
         const progress = editProgress(project, parts, store)
         if (progress.waitsFor) return waitForEdit(progress)
         const proposed = proposeWish(progress, step)
-        if (proposed) return proposed
+        if (typeof proposed === 'object') return proposed
         const cut = makeCut(progress, step)
         const isNew = cut.id !== progress.cut?.id
         const thumbnail = sentText(cut.fields.thumbnail)
@@ -32,8 +33,10 @@ export const edit: StepMaker = {
           review: {
             summary: `“${sentText(cut.fields.name)}” lasts ${formatClockTime(sentNumber(cut.fields.duration, 0))}.`,
             ...(thumbnail && { preview: { kind: 'image', url: thumbnail } }),
+            ...(proposed && { findings: [proposed] }),
           },
           decisions: [
+            ...(proposed ? [`“${step.task.note}” was left out: ${proposed}`] : []),
             isNew
               ? 'The approved Clips were put on a new timeline, in the order of the script.'
               : `“${sentText(cut.fields.name)}” follows the edit already, so it is used as it is.`,
@@ -57,12 +60,20 @@ export const edit: StepMaker = {
   },
 }
 
-/** What somebody wants done differently becomes a proposal, which they review like their own. */
-function proposeWish(progress: EditProgress, { task, store }: Step): StepResult | undefined {
+/**
+ * What somebody wants done differently becomes a proposal, which they review like their own. Where it can’t, this gives
+ * the reason, and they get the edit back with it: made anew, it would end the same way each time.
+ */
+function proposeWish(progress: EditProgress, { task, store }: Step): StepResult | string | undefined {
   const { note, output } = task
   const { composition } = progress
   if (!composition || !note || output.proposed === note) return undefined
-  const { id } = createProposalFor(composition, { instruction: note, selected: [] }, store)
-  const result = waitForEdit({ ...progress, waitsFor: 'WAITING_FOR_COMPOSITION_REVIEW', proposalId: id })
-  return { ...result, output: { ...result.output, proposed: note } }
+  try {
+    const { id } = createProposalFor(composition, { instruction: note, selected: [] }, store)
+    const result = waitForEdit({ ...progress, waitsFor: 'WAITING_FOR_COMPOSITION_REVIEW', proposalId: id })
+    return { ...result, output: { ...result.output, proposed: note } }
+  } catch (problem) {
+    if (problem instanceof Refusal) return problem.message
+    throw problem
+  }
 }
