@@ -14,6 +14,7 @@ import type { Errand } from '../records/family'
 import { givenText, sentNumber, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
+import { voiceOfCharacter } from './character-voice'
 import { type AudioRequest, type NewVoice, readVoice } from './new-voice'
 
 /** What is to be heard. The film of an effect is a storage key. */
@@ -47,12 +48,18 @@ export async function readSound(call: Errand, request: AudioRequest): Promise<Au
     kind: 'speech',
     ...format,
     text,
-    voice: givenText(settings.voice_id),
+    voice: givenText(settings.voice_id) ?? findOwnVoice(call),
     speed: sentNumber(settings.speed, 1),
     volume: sentNumber(settings.volume, 1),
     pitch: sentNumber(settings.pitch, 0),
     emotion: givenText(settings.emotion),
   }
+}
+
+/** Who makes a character speak without choosing a voice means the character's. */
+function findOwnVoice({ store, body }: Errand): string | undefined {
+  const speaker = body.entityType === 'character' && store.find('character', sentText(body.entityId))
+  return speaker ? voiceOfCharacter(speaker) : undefined
 }
 
 async function readEffect(call: Errand, { model, text, settings }: AudioRequest) {

@@ -231,13 +231,17 @@ test('a designed voice is saved, given to its character, and speaks', async () =
   ])
   expect((await read(`/universes/${universeId}/characters/${character}`)).voice_id).toBe(voice.voiceId)
 
-  const words = {
-    model: 'minimax/speech-2.8-hd',
-    text: 'The lamp is lit.',
+  const words = { model: 'minimax/speech-2.8-hd', text: 'The lamp is lit.', settings: {} }
+  const { audioUrl } = await generate('generate-audio', {
+    ...words,
     settings: { voice_id: voice.voiceId },
-  }
-  const { audioUrl } = await generate('generate-audio', words)
+  })
   expect(await seconds(audioUrl)).toBeGreaterThan(0.5)
+  // Nobody has to choose it again for them.
+  const own = await generate('generate-audio', { ...words, entityType: 'character', entityId: character })
+  const other = await generate('generate-audio', words)
+  expect(await file(own.audioUrl)).toEqual(await file(audioUrl))
+  expect(await file(other.audioUrl)).not.toEqual(await file(audioUrl))
 })
 
 test('a text needs little more than what it is about', async () => {

@@ -5,9 +5,10 @@ import type { SpokenLine } from '../making/spoken-lines'
 import { checkSpeakable } from '../making/make-speech'
 import { ownFilm, ownSound, pathOfOwnFile } from '../media/own-files'
 import type { Errand } from '../records/family'
-import { givenText, sentNumber, sentRecord, sentText } from '../records/sent-values'
+import { sentNumber, sentRecord, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
+import { voiceOfCharacter } from './character-voice'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
 
@@ -66,5 +67,6 @@ async function readLine(call: Errand, segment: Fields): Promise<SpokenLine> {
   const words = sentText(segment.text)
   checkSpeakable(words)
   const id = sentText(segment.character_id)
-  return { face, text: words, voice: givenText(call.store.find('character', id)?.fields.voice_id) ?? id }
+  const speaker = call.store.find('character', id)
+  return { face, text: words, voice: speaker ? voiceOfCharacter(speaker) : id }
 }

@@ -1,5 +1,6 @@
 import { resolveCharacterVoice } from '@/frontend/lib/entity-forms/character-voice'
 import { answerAs } from '@/cloud/families/character-chat'
+import { voiceNames, voiceOfCharacter } from '@/cloud/generations/character-voice'
 import type { Said } from '@/cloud/making/talk/answer-in-character'
 import type { Call } from '@/cloud/records/family'
 import { sentText } from '@/cloud/records/sent-values'
@@ -26,16 +27,13 @@ export function characterPartner({ store, body }: Call): Partner {
   const character = store.find('character', sentText(body.characterId))
   const universe = store.find('universe', character?.universeId ?? '')
   if (!character || !universe) throw notFound('character')
-  const { voice_id, openai_voice, gender } = character.fields
   const conversation = store.find('characterConversation', sentText(body.conversationId))
   const talk: Said[] = (conversation ? store.children('characterMessage', conversation) : []).map(
     ({ fields }) => ({ role: sentText(fields.role), content: sentText(fields.content) }),
   )
   return {
     topic: () => ({ partner: 'character', known: knownNames(readWorld(universe, store)) }),
-    voice:
-      sentText(voice_id) ||
-      `${character.id} ${voiceNames[resolveCharacterVoice(sentText(openai_voice), sentText(gender))]}`,
+    voice: voiceOfCharacter(character),
     answer(said) {
       talk.push({ role: 'user', content: said })
       const answer = answerAs(character, universe, talk, store)
@@ -46,4 +44,3 @@ export function characterPartner({ store, body }: Call): Partner {
 }
 
 /** A voice sounds as its name tells. */
-const voiceNames = { marin: 'Marin, a woman', cedar: 'Cedar, a man' }
