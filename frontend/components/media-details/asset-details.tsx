@@ -54,6 +54,8 @@ export function AssetDetails({
       </div>
     )
   }
+  // A rigged version outlives its source, and still needs no skeleton.
+  const isVersion = Boolean(detail?.parent_media_id || detail?.metadata?.rigged)
   const shown = asset && { asset, detail, change, changing }
   return (
     <div className="flex flex-col gap-7">
@@ -65,7 +67,7 @@ export function AssetDetails({
       {shown && (
         <>
           <MediaPreviewSection {...shown} />
-          {asset.type === 'model_3d' && !detail?.parent_media_id && <RigCharacterPanel mediaId={mediaId} />}
+          {asset.type === 'model_3d' && !isVersion && <RigCharacterPanel mediaId={mediaId} />}
           <QuickActionsSection
             {...shown}
             onCollectionsChange={(ids) => showChangedAsset(client, { id: mediaId, collection_ids: ids })}
