@@ -59,7 +59,8 @@ function requireMakers({ nodes, template_key: format }: StoredPlan): void {
   )
   if (unknown.length === 0) return
   const names = unknown.map(({ name, key }) => `“${name || key}”`).join(', ')
-  throw new Refusal(422, `${names} can’t be made here. Remove it from the plan to publish it.`)
+  const them = unknown.length === 1 ? 'it' : 'them'
+  throw new Refusal(422, `${names} can’t be made here. Change or remove ${them} before you publish the plan.`)
 }
 
 /** The first scenes or chapters, as many as the run is to make. Missing ones are added. */

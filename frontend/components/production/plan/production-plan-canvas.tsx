@@ -42,7 +42,8 @@ interface PlanCanvasProps {
 }
 
 const nodeTypes = { planTask: PlanStepNode }
-const fitted = { padding: '10%' } as const
+/** A plan of few steps needn't be larger than life. */
+const fitted = { padding: '10%', maxZoom: 1 } as const
 
 /** The steps of a production and what depends on what, drawn as a graph. */
 export const ProductionPlanCanvasView = (props: PlanCanvasProps) => (
