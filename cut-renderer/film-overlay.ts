@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
-import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { frameToSeconds } from '@/frontend/lib/cut-document/frame-times'
 import { type PlannedLayer, planOverlay } from '@/frontend/lib/cut-document/overlay-plan'
 import type { FilmPlan } from './film-plan'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/cut-document/document-values'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { Box } from '@/frontend/lib/pages/page'
 import type { ReadingDirection } from '@/frontend/lib/pages/panels'
 

@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import type { ReactNode } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { Input } from '@/frontend/components/ui/input'
@@ -85,7 +86,7 @@ export function CameraPathEditor(props: CameraPathEditorProps) {
             max={pathLengths.longest}
             step={1}
             disabled={isBusy}
-            onType={(typed) => change({ ...path, duration: secondsIn(typed) })}
+            onType={(typed) => change({ ...path, duration: typedNumber(typed) })}
           />
         </LabeledField>
       </div>
@@ -105,6 +106,3 @@ export function CameraPathEditor(props: CameraPathEditorProps) {
     </aside>
   )
 }
-
-/** An empty field makes no path of no length, but one that can't be played. */
-const secondsIn = (typed: string) => (typed.trim() ? Number(typed.replace(',', '.')) : Number.NaN)

@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import type { KeyboardEvent } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { useEditRun } from './edit-run'
@@ -15,9 +16,6 @@ interface NumberFieldProps {
   onChange: (value: number) => void
 }
 
-/** Most languages write a comma. */
-const readNumber = (text: string) => Number.parseFloat(text.replace(',', '.'))
-
 const shownNumber = (value: number) => String(Number(value.toFixed(3)))
 
 export const leaveOnEnter = (event: KeyboardEvent<HTMLInputElement>) => {
@@ -34,7 +32,7 @@ export function LiveNumber({ label, value, onChange, ...box }: NumberFieldProps)
         {...run.begins}
         aria-label={label}
         value={shownNumber(value)}
-        onType={(text) => run.edit(() => onChange(readNumber(text)))}
+        onType={(text) => run.edit(() => onChange(typedNumber(text)))}
         onKeyDown={leaveOnEnter}
         className="h-8 px-2"
       />
@@ -45,7 +43,7 @@ export function LiveNumber({ label, value, onChange, ...box }: NumberFieldProps)
 /** In force once the field is left. What is no number is forgotten. */
 export function LeftNumber({ label, value, onChange, ...box }: NumberFieldProps) {
   const { type, leave } = useTypedText((text) => {
-    const number = readNumber(text)
+    const number = typedNumber(text)
     if (Number.isFinite(number)) onChange(number)
   })
   return (

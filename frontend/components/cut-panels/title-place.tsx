@@ -1,5 +1,6 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
-import { clamp, finiteOr } from '@/frontend/lib/cut-document/document-values'
+import { finiteOr } from '@/frontend/lib/cut-document/document-values'
 import { isOnPath } from '@/frontend/lib/cut-document/title-pose'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
-import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { clipAudioGainAt } from '@/frontend/lib/cut-document/fade-curves'
 import { clipLevel, playedLength, playedTracks, visibleClips } from '@/frontend/lib/cut-document/film-content'

@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { useState } from 'react'
 import {
   audioFadeEnvelopeLine,
@@ -12,7 +13,6 @@ import {
   drawnAudioFades,
   withNewFade,
 } from '@/frontend/lib/cut-document/fade-drags'
-import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { FadeHandle } from './fade-handle'

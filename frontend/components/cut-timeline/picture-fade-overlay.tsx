@@ -1,7 +1,7 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { useState } from 'react'
 import { normalizeFades } from '@/frontend/lib/cut-document/clip-fades'
 import type { Fades, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
-import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { FadeHandle } from './fade-handle'

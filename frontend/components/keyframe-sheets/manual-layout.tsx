@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { useState } from 'react'
 import { Fold } from '@/frontend/components/prompt-fields/fold'
 import { DirectField } from '@/frontend/components/shot-inspector/direct-field'
@@ -47,12 +48,8 @@ export function ManualLayout({ workflow, review, isLocked }: ManualLayoutProps) 
                 disabled={isLocked}
                 aria-invalid={invalid.includes(name) || undefined}
                 onType={(typed) => {
-                  const value = Number(typed.replace(',', '.'))
-                  const isValid =
-                    typed.trim() !== '' &&
-                    value >= min &&
-                    value <= max &&
-                    (step < 1 || Number.isInteger(value))
+                  const value = typedNumber(typed)
+                  const isValid = value >= min && value <= max && (step < 1 || Number.isInteger(value))
                   setInvalid([...invalid.filter((one) => one !== name), ...(isValid ? [] : [name])])
                   if (isValid) {
                     changeReview((now) => ({

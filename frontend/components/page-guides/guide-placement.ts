@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 /** A part of the window, in pixels from its top left. */
 export interface Box {
   left: number
@@ -44,4 +45,3 @@ export function placeGuideCard(
 }
 
 /** Where the limits cross, the upper one holds. */
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value))

@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { type KeyboardEvent, type Ref, useRef } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { WritingField } from '@/frontend/components/writing/writing-field'
@@ -60,7 +61,7 @@ interface PanelDurationFieldProps {
 export function PanelDurationField({ value, label, onChange, onBlur }: PanelDurationFieldProps) {
   const typed = useRef<string>(undefined)
   const leave = () => {
-    const seconds = typed.current === undefined ? value : Number(typed.current.replace(',', '.'))
+    const seconds = typed.current === undefined ? value : typedNumber(typed.current)
     typed.current = undefined
     if (isPanelDuration(seconds) && seconds >= shortest) onChange(seconds)
     onBlur?.()

@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { useEditRunKey } from '@/frontend/components/ui/edit-run-key'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -22,8 +23,7 @@ export function MeasureFields({ object, measure }: { object: SceneLayoutObject; 
   const { title, name, step, min } = measures[measure]
   const values = shownMeasure(object, measure)
   const type = (axis: 0 | 1 | 2, typed: string) => {
-    const value = typed.trim() ? Number(typed.replace(',', '.')) : Number.NaN
-    edit((layout) => setMeasure(layout, object.id, measure, axis, value), run.key())
+    edit((layout) => setMeasure(layout, object.id, measure, axis, typedNumber(typed)), run.key())
   }
   return (
     <fieldset>

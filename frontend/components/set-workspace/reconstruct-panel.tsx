@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { useId } from 'react'
 import { Label } from '@/frontend/components/ui/label'
 import { NumberBox } from '@/frontend/components/ui/number-box'
@@ -23,7 +24,7 @@ export function ReconstructPanel({ jobId }: { jobId: string }) {
   const { looksRight, quality, offset } = choices
   const source = { source_job_id: jobId, source_frames: [...frames] }
   const camera = views[0]?.camera
-  const distance = Number(offset.replace(',', '.'))
+  const distance = typedNumber(offset)
   const isInReach = distance >= offsets.min && distance <= offsets.max
   return (
     <div className="flex w-full flex-col items-start gap-6">

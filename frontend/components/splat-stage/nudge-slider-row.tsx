@@ -1,8 +1,8 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { Minus, Plus } from 'lucide-react'
 import type { KeyboardEventHandler, PointerEventHandler } from 'react'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
 

@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { type KeyboardEventHandler, useState } from 'react'
-import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { dot, type Vector } from '@/frontend/lib/space/vector'
 import type { GroundPlane } from '@/frontend/lib/stages/ground-plane'

@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { useRef } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { useSplatStage } from './splat-stage'
@@ -24,7 +25,7 @@ export function StageNumberField({
   const { root } = useSplatStage()
   const typed = useRef('')
   const commit = () => {
-    const number = typed.current.trim() ? Number(typed.current.replace(',', '.')) : Number.NaN
+    const number = typedNumber(typed.current)
     typed.current = ''
     if (Number.isFinite(number) && number >= min && number !== value) onCommit(number)
   }

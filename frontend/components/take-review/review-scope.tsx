@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { ToggleChip } from '@/frontend/components/shot-inspector/toggle-chip'
 import { DirectField } from '@/frontend/components/shot-inspector/direct-field'
 import { NumberBox } from '@/frontend/components/ui/number-box'
@@ -25,7 +26,7 @@ export function ReviewScope({ scope, range, length, onScopeChange, onRangeChange
       min={0}
       max={end === 'out' ? length : undefined}
       step={0.1}
-      onType={(typed) => onRangeChange({ ...range, [end]: secondsIn(typed) })}
+      onType={(typed) => onRangeChange({ ...range, [end]: typedNumber(typed) })}
     />
   )
   return (
@@ -64,5 +65,3 @@ export function ReviewScope({ scope, range, length, onScopeChange, onRangeChange
     </fieldset>
   )
 }
-
-const secondsIn = (typed: string) => (typed.trim() ? Number(typed.replace(',', '.')) : Number.NaN)

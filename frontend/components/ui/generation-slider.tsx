@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { type ComponentProps, useState } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import { fieldClass } from './input'
@@ -23,9 +24,6 @@ const trackClass =
   '[&::-webkit-slider-thumb]:border-2 [&::-webkit-slider-thumb]:border-surface-1 [&::-webkit-slider-thumb]:bg-ink ' +
   '[&::-webkit-slider-thumb]:shadow-raised'
 
-/** Most languages write a comma. */
-const numberIn = (text: string) => (text.trim() === '' ? Number.NaN : Number(text.replace(',', '.')))
-
 /** What was dragged elsewhere may have more digits than anybody reads. */
 const shownNumber = (value: number) => (Number.isFinite(value) ? String(Number(value.toFixed(3))) : '')
 
@@ -50,12 +48,12 @@ export function GenerationSlider({
 
   // A text that isn't a number of the range yet, and the value that it was typed over.
   const [typing, setTyping] = useState<{ text: string; over: number }>()
-  const typed = numberIn(typing?.text ?? '')
+  const typed = typedNumber(typing?.text ?? '')
   // Whoever keeps whole numbers only answers with the nearest: the next digit still belongs behind what was typed.
   const isTyping = typing && (typing.over === value || typed === value || Math.round(typed) === value)
   const type = (text: string) => {
     setTyping({ text, over: value })
-    const number = numberIn(text)
+    const number = typedNumber(text)
     const isWhole = !/[.,]$/.test(text)
     if (isWhole && within(number) === number && number !== value) onChange(number)
   }

@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { type ComponentProps, type KeyboardEvent, useState } from 'react'
 import { Input } from './input'
 
@@ -41,7 +42,7 @@ export function NumberBox({
     const isShortcut = event.altKey || event.ctrlKey || event.metaKey || event.shiftKey
     if (!direction || !step || isShortcut) return
     event.preventDefault()
-    const current = Number((typed ?? value).replace(',', '.')) || 0
+    const current = typedNumber(typed ?? value) || 0
     const next = Math.min(max, Math.max(min, current + direction * step))
     // Without the digits that adding leaves behind, as in 0.30000000000000004.
     type(String(Number(next.toPrecision(12))))

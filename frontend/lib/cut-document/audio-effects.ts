@@ -1,6 +1,7 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { text } from '../language/text'
 import type { ClipEffect, TimelineClip } from './cut-types'
-import { clamp, finiteOr } from './document-values'
+import { finiteOr } from './document-values'
 import { randomId } from './text-clips'
 
 /** The sound effects that a clip can have, with the settings they start with. */

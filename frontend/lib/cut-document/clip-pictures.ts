@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { TimelineClip, TimelineMedia } from './cut-types'
-import { clamp } from './document-values'
 
 /** A stretch of a clip with the picture that stands for it, in seconds from the clip's start. */
 export interface ThumbnailTile {

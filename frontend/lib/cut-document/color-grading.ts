@@ -1,6 +1,7 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { text } from '../language/text'
 import type { ClipEffect, ColorGrading, TimelineClip } from './cut-types'
-import { clamp, givenFields } from './document-values'
+import { givenFields } from './document-values'
 
 export const colorGradeControls = [
   'brightness',

@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 /**
  * Documents are values that share what did not change. An edit of one clip then costs little however long the
  * document is, and a screen sees by identity which parts are new.
@@ -57,8 +58,6 @@ export function sortedBy<Item>(list: readonly Item[], rank: (item: Item) => numb
 export function sameValue(a: unknown, b: unknown): boolean {
   return Object.is(a, b) || JSON.stringify(a) === JSON.stringify(b)
 }
-
-export const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value))
 
 export const finiteOr = (value: unknown, otherwise: number) =>
   typeof value === 'number' && Number.isFinite(value) ? value : otherwise

@@ -1,6 +1,6 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { type FittedAudioFades, normalizeClipAudioFades, normalizeVideoFades } from './clip-fades'
 import type { AudioFade, AudioFades, FadeCurve, Fades } from './cut-types'
-import { clamp } from './document-values'
 import { clampUnit } from './levels'
 
 /** The gain of a rising curve. The preview and the renderer both shape their fades with it. */

@@ -1,6 +1,6 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { normalizeClipAudioFades } from './clip-fades'
 import type { AudioFade } from './cut-types'
-import { clamp } from './document-values'
 
 /** The fades of a clip's sound, while they are drawn. One without a length is none. */
 export interface DrawnAudioFades {

@@ -1,4 +1,4 @@
-import { clamp } from './document-values'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 
 /** A fraction from 0 to 1. */
 export const clampUnit = (value: unknown, fallback = 1) =>

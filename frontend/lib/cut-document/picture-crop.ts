@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { CropPosition } from './cut-types'
-import { clamp } from './document-values'
 
 export const centredCrop: CropPosition = { x: 50, y: 50 }
 

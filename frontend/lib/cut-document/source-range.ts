@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { SourceRange } from './append-media'
-import { clamp } from './document-values'
 import { normalizeFps, snapToFrame, stepFrames } from './frame-times'
 
 /** What somebody marked of a source. What isn't marked is its beginning or its end. */

@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { normalizeVideoFades } from '../cut-document/clip-fades'
 import {
   appendClipEffect,
@@ -7,7 +8,7 @@ import {
   patchClipEffect,
 } from '../cut-document/clip-effects'
 import type { AudioFade, ClipEffect, ClipTransform, CropPosition, Timeline } from '../cut-document/cut-types'
-import { clamp, finiteOr } from '../cut-document/document-values'
+import { finiteOr } from '../cut-document/document-values'
 import type { CutEditResult } from '../cut-document/edit-result'
 import { clampUnit } from '../cut-document/levels'
 import { updateClip } from '../cut-document/update-clips'

@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { Timeline, TimelineClip } from '../cut-document/cut-types'
-import { clamp } from '../cut-document/document-values'
 import { clipEnd } from '../cut-document/edit-result'
 import { roundToMillisecond } from '../cut-document/frame-times'
 import type { CutEditorState, EditorStore } from './cut-editor-state'

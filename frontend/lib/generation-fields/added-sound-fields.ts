@@ -1,9 +1,10 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
 import { text } from '@/frontend/lib/language/text'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { type FieldBlock, type SettingField, single } from './generation-field'
-import { seedText, typedWhole, within } from './typed-numbers'
+import { seedText, typedWhole } from '@/frontend/lib/numbers/typed-numbers'
 
 type VideoBlock = FieldBlock<VideoSettingsStore>
 
@@ -106,7 +107,7 @@ export const soundEffectOptions: VideoBlock = {
         max: 4,
         step: 1,
         read: ({ numSamples }) => String(numSamples || 1),
-        write: ({ updateNumSamples }, typed) => updateNumSamples(within(1, 4, typedWhole(typed, 1))),
+        write: ({ updateNumSamples }, typed) => updateNumSamples(clamp(typedWhole(typed, 1), 1, 4)),
       },
     },
     soundLength(text('Output length in seconds (1-30).'), 10),

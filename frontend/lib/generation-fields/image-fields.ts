@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-image-settings'
 import { text } from '@/frontend/lib/language/text'
@@ -52,7 +53,7 @@ const maximumCharge: ImageField = {
     read: ({ imageMaxCostUSD }) => (Number.isFinite(imageMaxCostUSD) ? String(imageMaxCostUSD) : ''),
     // Price and request refuse what is no number or out of range; the box only tells them.
     write: ({ updateCurrentImageOptions }, typed) =>
-      updateCurrentImageOptions({ imageMaxCostUSD: Number(typed.replace(',', '.')) }),
+      updateCurrentImageOptions({ imageMaxCostUSD: typedNumber(typed) }),
   },
 }
 

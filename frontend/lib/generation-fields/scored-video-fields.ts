@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { AudioGenerationSettings } from '@/frontend/lib/generation-settings/audio-settings'
 import type { AudioSettingsStore } from '@/frontend/lib/generation-settings/use-audio-settings'
 import { text } from '@/frontend/lib/language/text'
@@ -7,7 +8,7 @@ import {
   SFX_VIDEO_TO_AUDIO_MODEL,
 } from '@/frontend/lib/models/audio-models'
 import type { FieldBlock, SettingField } from './generation-field'
-import { typedNumber, within } from './typed-numbers'
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 
 const takesLength = ({ model }: AudioGenerationSettings) => model === SFX_VIDEO_TO_AUDIO_MODEL
 
@@ -25,8 +26,7 @@ const lengthFields: SettingField<AudioSettingsStore>[] = [
       max: 600,
       step: 1,
       read: ({ soundDuration }) => String(soundDuration || 10),
-      write: ({ updateSoundDuration }, typed) =>
-        updateSoundDuration(within(1, 600, typedNumber(typed) || 10)),
+      write: ({ updateSoundDuration }, typed) => updateSoundDuration(clamp(typedNumber(typed) || 10, 1, 600)),
     },
   },
   {

@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { KlingShotPrompt } from './video-settings'
 
 const longestClip = 15
@@ -8,12 +9,10 @@ export const KLING_SHOT_DURATION_OPTIONS = Array.from({ length: longestClip }, (
   String(index + 1),
 )
 
-const within = (low: number, high: number, value: number) => Math.min(high, Math.max(low, value))
-
 /** How long one shot lasts, in seconds. */
 export function parseKlingShotDuration(duration: number | string | undefined): number {
   const seconds = typeof duration === 'number' ? duration : Number.parseInt(duration || String(usualShot), 10)
-  return within(1, longestClip, Number.isNaN(seconds) ? usualShot : seconds)
+  return clamp(Number.isNaN(seconds) ? usualShot : seconds, 1, longestClip)
 }
 
 export function totalKlingShotDuration(shots: readonly KlingShotPrompt[]): number {
@@ -27,5 +26,5 @@ export function remainingKlingShotDuration(shots: readonly KlingShotPrompt[], pl
 }
 
 export function clampKlingShotDuration(duration: number | string | undefined, limit: number): string {
-  return String(within(1, Math.max(1, limit), parseKlingShotDuration(duration)))
+  return String(clamp(parseKlingShotDuration(duration), 1, Math.max(1, limit)))
 }

@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import {
   isKlingVideoEditModel,
   isKlingVideoReferenceModel,
@@ -18,8 +19,6 @@ import {
 
 type Changes = Partial<VideoGenerationSettings>
 
-const within = (low: number, high: number, value: number) => Math.min(high, Math.max(low, value))
-
 /** Every family has its own lengths and defaults. */
 export function withVideoModel(settings: VideoGenerationSettings, model: string): VideoGenerationSettings {
   const next = { ...settings, model, ...familyChanges(settings, model) }
@@ -30,7 +29,7 @@ function familyChanges(settings: VideoGenerationSettings, model: string): Change
   const { duration, aspectRatio } = settings
   if ([KLING_V4_MODEL, KLING_V3_MODEL].includes(model)) {
     return {
-      duration: within(3, model === KLING_V3_MODEL ? 15 : 30, duration),
+      duration: clamp(duration, 3, model === KLING_V3_MODEL ? 15 : 30),
       negativePrompt: settings.negativePrompt || DEFAULT_VIDEO_GENERATION_SETTINGS.negativePrompt,
       aspectRatio: aspectRatio === 'auto' ? '16:9' : aspectRatio,
       ...(model === KLING_V3_MODEL && { cfgScale: 0.5 }),
@@ -46,9 +45,9 @@ function familyChanges(settings: VideoGenerationSettings, model: string): Change
   if ([VEO_MODEL, VEO_FAST_MODEL].includes(model)) {
     return { cfgScale: 0.75, veo3Mode: model === VEO_FAST_MODEL ? 'fast' : 'normal' }
   }
-  if (isKlingVideoEditModel(model)) return { duration: within(3, 10, duration) }
+  if (isKlingVideoEditModel(model)) return { duration: clamp(duration, 3, 10) }
   return {
-    duration: within(3, 30, duration),
+    duration: clamp(duration, 3, 30),
     ...(isKlingVideoReferenceModel(model) && ['', '16:9'].includes(aspectRatio) && { aspectRatio: 'auto' }),
   }
 }
@@ -57,7 +56,7 @@ function familyChanges(settings: VideoGenerationSettings, model: string): Change
 export function withSeedanceDuration(model: string, seedanceDuration: string): Changes {
   const seconds = Number.parseInt(seedanceDuration, 10)
   if (Number.isNaN(seconds)) return { seedanceDuration }
-  return { seedanceDuration, duration: within(4, getSeedanceMaxDuration(model), seconds) }
+  return { seedanceDuration, duration: clamp(seconds, 4, getSeedanceMaxDuration(model)) }
 }
 
 export function withKlingShots(

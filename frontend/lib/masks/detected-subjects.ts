@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { text } from '../language/text'
 import type { DetectedSubject } from './segment-image'
 
@@ -52,17 +53,15 @@ function boxWithin(subject: Partial<DetectedSubject>, width: number, height: num
   if (!isNumber(x) || !isNumber(y) || !isNumber(w) || !isNumber(h) || w <= 0 || h <= 0) return undefined
   const isShare = [x, y, w, h].every((number) => number <= 1)
   const [across, down] = isShare ? [width, height] : [1, 1]
-  const left = within(x * across, 0, width)
-  const top = within(y * down, 0, height)
-  const right = within((x + w) * across, left, width)
-  const bottom = within((y + h) * down, top, height)
+  const left = clamp(x * across, 0, width)
+  const top = clamp(y * down, 0, height)
+  const right = clamp((x + w) * across, left, width)
+  const bottom = clamp((y + h) * down, top, height)
   const label = (typeof subject.label === 'string' && subject.label.trim()) || text('Subject')
   return { label, x: left, y: top, w: right - left, h: bottom - top }
 }
 
 const isNumber = (value: unknown): value is number => Number.isFinite(value)
-const within = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
-
 function isNearly(one: DetectedSubject, other: DetectedSubject, width: number, height: number): boolean {
   const isClose = (a: number, b: number, side: number) => Math.abs(a - b) < side / 100
   return (

@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { text } from '../language/text'
 
 /** Width to height. */
@@ -44,8 +45,6 @@ interface Size {
   width: number
   height: number
 }
-
-const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(max, value))
 
 /** How many percent of the height one percent of the width makes. */
 const steepness = ({ picture, frame }: CropShape) => (frame ? picture / frame : 1)

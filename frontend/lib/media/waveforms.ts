@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { momentsPerSecond, type SoundLoudness } from './sound-loudness'
 
 /** The stretch of a sound that a clip plays, in seconds. */
@@ -65,8 +66,6 @@ const bars = (count: number, height: (bar: number) => number) =>
   Array.from({ length: count }, (_, bar) => height(bar))
 
 const momentAt = (time: number) => Math.max(0, Math.floor(time * momentsPerSecond))
-
-const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
 
 /** The root mean square of the samples of some moments. */
 function levelBetween(powers: Float32Array, start: number, end: number): number {

@@ -1,4 +1,4 @@
-import { clamp } from '../cut-document/document-values'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { resolveCornerPoints } from './frame-outline'
 import type { LayerOf, PanelSettings, Point } from './page'
 

@@ -1,4 +1,5 @@
-import { clamp, finiteOr, finiteWithin } from '../cut-document/document-values'
+import { clamp } from '@/frontend/lib/numbers/clamp'
+import { finiteOr, finiteWithin } from '../cut-document/document-values'
 import type { BubbleSettings, Point } from './page'
 import type { PathCommand } from './paths'
 

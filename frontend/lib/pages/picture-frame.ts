@@ -1,4 +1,5 @@
-import { clamp, finiteWithin } from '../cut-document/document-values'
+import { clamp } from '@/frontend/lib/numbers/clamp'
+import { finiteWithin } from '../cut-document/document-values'
 import { normalizeMediaUrl } from '../media/media-urls'
 import type { PictureSettings, Point } from './page'
 

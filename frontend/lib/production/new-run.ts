@@ -1,4 +1,5 @@
-import { typedNumber, within } from '../generation-fields/typed-numbers'
+import { clamp } from '@/frontend/lib/numbers/clamp'
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { englishTranslator } from '../language/translator'
 import type { Shelf } from '../projects/shelves'
 import type { ApprovalMode, GenerationStrategy, ProductionConfig, ProductionKind } from './production-run'
@@ -73,7 +74,7 @@ export function fillNewRun(
 export const typedAmount = (typed: string): number => Math.max(0, typedNumber(typed) || 0)
 
 function typedWithin(typed: string, [low, high]: readonly [number, number]): number {
-  return within(Math.max(1, low), high, Math.round(typedAmount(typed)))
+  return clamp(Math.round(typedAmount(typed)), Math.max(1, low), high)
 }
 
 export function orderNewRun(projectId: string, run: NewRun) {

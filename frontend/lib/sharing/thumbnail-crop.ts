@@ -1,3 +1,4 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { text } from '../language/text'
 
 /** What a post's thumbnail may look like, in pixels. */
@@ -29,8 +30,6 @@ export type CropCorner = 'tl' | 'tr' | 'bl' | 'br'
 export const smallestScale = 0.5
 export const largestScale = 3
 const smallestSide = 10
-
-const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value))
 
 /** All of the covered area. */
 export function wholeCrop(aspectRatio: ThumbnailFormat): ThumbnailCrop {

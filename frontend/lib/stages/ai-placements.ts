@@ -1,4 +1,4 @@
-import { clamp } from '../cut-document/document-values'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { Vector } from '../space/vector'
 import type { Pixel, View } from '../space/view-ray'
 import { estimateCharacterScale } from './character-scale'

@@ -1,4 +1,4 @@
-import { clamp } from '../cut-document/document-values'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { up } from '../space/rotation'
 import { minus, plus, times, type Vector } from '../space/vector'
 import { type Pixel, pixelShowing } from '../space/view-ray'

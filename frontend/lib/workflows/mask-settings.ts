@@ -1,4 +1,4 @@
-import { within } from '../generation-fields/typed-numbers'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { readNumber } from './setting-readers'
 import { getPrimaryAssetUrl, type WorkflowNodeData } from './workflow-graph'
 
@@ -11,7 +11,7 @@ export const getMaskDrawMode = ({ imageMaskDrawMode }: Data): 'paint' | 'erase' 
 
 /** In pixels of the screen. */
 export const getMaskBrushSize = (data: Data): number =>
-  within(maskBrush.min, maskBrush.max, Math.round(readNumber(data, 'imageMaskBrushSize', maskBrush.usual)))
+  clamp(Math.round(readNumber(data, 'imageMaskBrushSize', maskBrush.usual)), maskBrush.min, maskBrush.max)
 
 /** Over what a mask is painted: a picked picture counts before the linked one, and that before an older result. */
 export function getMaskSourceUrl(data: Data, incomingImageUrl: string): string {

@@ -1,4 +1,4 @@
-import { within } from '../generation-fields/typed-numbers'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { WorkflowNodeData } from './workflow-graph'
 
 type Settings = Partial<WorkflowNodeData>
@@ -19,7 +19,7 @@ export function readNumber(settings: Settings, name: string, otherwise: number):
 /** How many times larger a picture gets. */
 export function getUpscaleFactor(settings: Settings): number {
   const factor = readNumber(settings, 'upscaleFactor', 2)
-  return factor > 0 ? within(1, 6, factor) : 2
+  return factor > 0 ? clamp(factor, 1, 6) : 2
 }
 
 /** Older models made finer clips, and a setting of theirs may be left. */

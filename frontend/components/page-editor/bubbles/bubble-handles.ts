@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/cut-document/document-values'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { bubbleShowsTail } from '@/frontend/lib/pages/bubble-shapes'
 import type { BubbleSettings, Point } from '@/frontend/lib/pages/page'
 

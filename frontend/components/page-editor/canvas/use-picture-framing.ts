@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { type RefObject, useEffect, useRef } from 'react'
-import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { type Frame, isFrame } from '@/frontend/lib/pages/frame-outline'
 import type { PageLayer } from '@/frontend/lib/pages/page'

@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { useCallback, useEffect, useLayoutEffect, useRef, useState, type WheelEvent } from 'react'
-import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { fitPageToViewport } from '@/frontend/components/ui/fit-page-to-viewport'
 import { clampZoom, shownScale } from '@/frontend/lib/page-editor/canvas-zoom'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'

@@ -1,3 +1,4 @@
+import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
 import { Minus, Plus } from 'lucide-react'
 import { Input } from '@/frontend/components/ui/input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -16,9 +17,8 @@ export function PixelStepper({ label, value, onChange }: PixelStepperProps) {
   const copy = useStudioCopy()
   const pixels = Math.round(value)
   const { typed, type, leave } = useHeldText((text) => {
-    // Most languages write a comma.
-    const number = Math.round(Number(text.replace(',', '.')))
-    if (text.trim() !== '' && Number.isFinite(number)) onChange(number)
+    const number = Math.round(typedNumber(text))
+    if (Number.isFinite(number)) onChange(number)
   })
   const step = (way: 1 | -1, name: string) => (
     <StudioButton variant="ghost" size="sm" iconOnly aria-label={name} onClick={() => onChange(pixels + way)}>

@@ -1,5 +1,6 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { FieldForm } from '@/frontend/lib/generation-fields/generation-field'
-import { typedWhole, within } from '@/frontend/lib/generation-fields/typed-numbers'
+import { typedWhole } from '@/frontend/lib/numbers/typed-numbers'
 import { text } from '@/frontend/lib/language/text'
 import {
   HUNYUAN3D_PRO_MODEL,
@@ -86,7 +87,7 @@ const hunyuan: NodeBlock = {
         write: (actions, typed) =>
           write('hunyuanFaceCount')(
             actions,
-            within(faces.min, faces.max, typedWhole(typed, HUNYUAN_DEFAULT_FACE_COUNT)),
+            clamp(typedWhole(typed, HUNYUAN_DEFAULT_FACE_COUNT), faces.min, faces.max),
           ),
       },
     },

@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { FieldBlock, FieldOption, SettingField } from '@/frontend/lib/generation-fields/generation-field'
-import { within } from '@/frontend/lib/generation-fields/typed-numbers'
 import { text } from '@/frontend/lib/language/text'
 import { readNumber, readText } from '../setting-readers'
 import type { NodeSettingsStore } from '../use-node-settings'
@@ -60,7 +60,7 @@ export const number = (name: string, { usual, placeholder, ...limits }: NumberLi
     const typed = readNumber(settings, name, usual ?? Number.NaN)
     if (Number.isNaN(typed)) return ''
     const isWhole = (limits.step ?? 1) >= 1
-    return String(within(limits.min, limits.max ?? Infinity, isWhole ? Math.floor(typed) : typed))
+    return String(clamp(isWhole ? Math.floor(typed) : typed, limits.min, limits.max ?? Infinity))
   },
   write: (actions, typed) => write(name)(actions, typed.replace(',', '.')),
 })

@@ -1,4 +1,4 @@
-import { within } from '@/frontend/lib/generation-fields/typed-numbers'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import {
   KLING_VIDEO_TO_AUDIO_MODEL,
   MUSIC_MODEL,
@@ -75,8 +75,8 @@ function modelSettings(model: string, step: WorkflowStep): Record<string, unknow
         prompt: said('musicPrompt') || own,
         ...(said('lyrics') && { lyrics: said('lyrics') }),
         audio_format: audioFormat,
-        sample_rate: within(16_000, 48_000, Math.floor(readNumber(data, 'sampleRate', 44_100))),
-        bitrate: within(64_000, 320_000, Math.floor(readNumber(data, 'bitrate', 256_000))),
+        sample_rate: clamp(Math.floor(readNumber(data, 'sampleRate', 44_100)), 16_000, 48_000),
+        bitrate: clamp(Math.floor(readNumber(data, 'bitrate', 256_000)), 64_000, 320_000),
       }
     case VOICE_CLONE_MODEL:
       return {
@@ -84,7 +84,7 @@ function modelSettings(model: string, step: WorkflowStep): Record<string, unknow
         voice_name: voiceName,
         need_noise_reduction: data.needNoiseReduction !== false,
         need_volume_normalization: data.needVolumeNormalization !== false,
-        accuracy: within(0.5, 1, readNumber(data, 'accuracy', 0.8)),
+        accuracy: clamp(readNumber(data, 'accuracy', 0.8), 0.5, 1),
       }
     case VOICE_DESIGN_MODEL:
       return { preview_text: said('previewText') || own, voice_name: voiceName }

@@ -1,5 +1,5 @@
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { sentTexts } from '@/frontend/lib/api/sent-values'
-import { within } from '@/frontend/lib/generation-fields/typed-numbers'
 import { build3DSettings } from '@/frontend/lib/generations/model-3d-settings'
 import { upscaleRequestBody } from '@/frontend/lib/generations/upscaling-service'
 import { text } from '@/frontend/lib/language/text'
@@ -79,7 +79,7 @@ const textRequest: Build = (step, prompt, { universeId, projectId }) => {
       maxTokens: getMaxTokens(data),
       temperature: isReasoningTextModel(model)
         ? undefined
-        : within(0, 2, readNumber(data, 'temperature', 0.7)),
+        : clamp(readNumber(data, 'temperature', 0.7), 0, 2),
       systemPrompt: readText(data, 'systemPrompt').trim() || undefined,
       reasoningEffort: readText(data, 'reasoningEffort') || undefined,
       verbosity: readText(data, 'verbosity') || undefined,
@@ -92,7 +92,7 @@ const textRequest: Build = (step, prompt, { universeId, projectId }) => {
 /** The longest text that it writes. */
 export function getMaxTokens(data: Parameters<typeof readNumber>[0]): number {
   const wanted = readNumber(data, 'maxTokens', 800)
-  return wanted > 0 ? within(1, 8000, Math.floor(wanted)) : 800
+  return wanted > 0 ? clamp(Math.floor(wanted), 1, 8000) : 800
 }
 
 const model3dRequest: Build = ({ node, before }, prompt, scope) => {

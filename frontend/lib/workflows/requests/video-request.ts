@@ -1,4 +1,4 @@
-import { within } from '@/frontend/lib/generation-fields/typed-numbers'
+import { clamp } from '@/frontend/lib/numbers/clamp'
 import { buildSubtitlesSettings } from '@/frontend/lib/generations/subtitles-settings'
 import { KLING_V4_MODEL } from '@/frontend/lib/models/kling'
 import { isSeedanceModel } from '@/frontend/lib/models/seedance'
@@ -79,7 +79,7 @@ const toolNames = new Map([
 ])
 
 const readWhole = (data: WorkflowNodeData, name: string, usual: number, low: number, high = Infinity) =>
-  within(low, high, Math.floor(readNumber(data, name, usual)))
+  clamp(Math.floor(readNumber(data, name, usual)), low, high)
 
 const filled = (name: string, value: string) => (value.trim() ? { [name]: value.trim() } : {})
 
@@ -96,7 +96,7 @@ function toolSettings(model: string, data: WorkflowNodeData, prompt: string, aud
         prompt,
         duration: readWhole(data, 'mmaudioDuration', 8, 1, 60),
         num_steps: readWhole(data, 'numSteps', 25, 10, 80),
-        cfg_strength: within(0.5, 15, readNumber(data, 'cfgStrength', 4.5)),
+        cfg_strength: clamp(readNumber(data, 'cfgStrength', 4.5), 0.5, 15),
         seed: readWhole(data, 'seed', 0, 0),
         ...filled('negative_prompt', readText(data, 'negativePrompt')),
         mask_away_clip: Boolean(data.maskAwayClip),
@@ -162,7 +162,7 @@ function clipSettings(model: string, data: WorkflowNodeData, inputs: ClipInputs)
   }
   return {
     duration: readWhole(data, 'videoDuration', 5, 3, 20),
-    cfg_scale: within(0.1, 3, readNumber(data, 'videoCfgScale', 0.7)),
+    cfg_scale: clamp(readNumber(data, 'videoCfgScale', 0.7), 0.1, 3),
     aspect_ratio: readText(data, 'videoAspectRatio', '16:9'),
   }
 }

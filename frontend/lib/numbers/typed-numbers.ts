@@ -7,8 +7,5 @@ export function typedWhole(typed: string, otherwise: number): number {
 /** A seed that is left to the model shows an empty box. */
 export const seedText = (seed: number, lowest: number): string => (seed >= lowest ? String(seed) : '')
 
-export const within = (low: number, high: number, value: number): number =>
-  Math.min(high, Math.max(low, value))
-
 /** Nothing readable is no number. Most languages write a comma. */
 export const typedNumber = (typed: string): number => Number.parseFloat(typed.replace(',', '.'))

@@ -1,0 +1,3 @@
+/** The number, or the limit that it lies beyond. */
+export const clamp = (value: number, low: number, high: number): number =>
+  Math.min(high, Math.max(low, value))
