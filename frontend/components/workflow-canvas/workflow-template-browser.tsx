@@ -108,7 +108,12 @@ export function WorkflowTemplateBrowser({ isOpen, onClose, onUseTemplate }: Work
             <TemplatePreview key={chosen.template.id} {...chosen} />
           ) : (
             <p className="py-12 text-center text-ui-13 text-ink-2">
-              {copy('Select a template to preview it.')}
+              {query.isSuccess && templates.length === 0
+                ? copy(
+                    'Choose “{0}” in the menu of a workflow, and begin the next one with it.',
+                    copy('Save as template'),
+                  )
+                : copy('Select a template to preview it.')}
             </p>
           )}
         </div>
