@@ -44,7 +44,7 @@ export function decideOnTask(
     throw new Refusal(409, text('This run has ended. Duplicate it to go on.'))
   }
   const wish = sentText(note) || sentText(reason)
-  const told = wish && `: ${wish}`
+  const told = wish ? `: “${wish}”` : '.'
   switch (action) {
     case 'approve':
       approveByHand(task, store)
@@ -54,7 +54,7 @@ export function decideOnTask(
       beginAnew(task, wish || task.note, order)
       tellEvent(store, run, {
         type: 'task_retried',
-        message: `“${task.name}” begins anew${told}.`,
+        message: `“${task.name}” begins anew${told}`,
         role: task.role,
       })
       break
@@ -64,7 +64,7 @@ export function decideOnTask(
       beginAnew(task, wish, order, action === 'rework')
       tellEvent(store, run, {
         type: 'task_reworked',
-        message: `“${task.name}” is made anew${told}.`,
+        message: `“${task.name}” is made anew${told}`,
         role: task.role,
       })
       break
@@ -74,7 +74,7 @@ export function decideOnTask(
       dropTask(
         task,
         action === 'skip' ? 'skipped' : 'canceled',
-        `“${task.name}” was ${action === 'skip' ? 'skipped' : 'canceled'}${told}.`,
+        `“${task.name}” was ${action === 'skip' ? 'skipped' : 'canceled'}${told}`,
         store,
         jobs,
       )
