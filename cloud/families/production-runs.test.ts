@@ -241,7 +241,8 @@ test('canceling lets running work end, for review', async () => {
   await put('canceled')
   expect(await statuses()).toEqual(['running', 'canceled', 'canceled'])
   begun[0]?.end()
-  await soon(async () => expect(await review()).toMatchObject([{ review_status: 'ready_for_review' }]))
+  const items = [{ review_status: 'ready_for_review', available_actions: ['approve'] }]
+  await soon(async () => expect(await review()).toMatchObject(items))
   expect(begun).toHaveLength(1)
   expect((await put('active')).status).toBe(409)
   expect((await send('DELETE', `${path}?confirm=true`)).status).toBe(200)

@@ -4,7 +4,7 @@ import { gateOf } from './approval'
 import { costOfJob, heldByJob } from './run-money'
 import type { TaskReview } from './step-maker'
 import { titleOf } from './part-title'
-import { planIn, planOf } from './stored-run'
+import { planIn, planOf, runIn } from './stored-run'
 import { type StoredTask, tasksWhere } from './stored-task'
 
 /** Of what is approved already, only the newest is listed. */
@@ -13,6 +13,7 @@ const approvedShown = 200
 /** What a run has made for people to judge. What waits for them comes first. */
 export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReviewItem[] {
   const { nodes } = planIn(planOf(run, store))
+  const isCanceled = runIn(run).status === 'canceled'
   const gates = new Map(nodes.map((node) => [node.key, gateOf(node)]))
   const waiting = tasksWhere(`run_id = ? AND approval = 'waiting' ORDER BY serial`, [run.id], store)
   const anew = tasksWhere(
@@ -53,7 +54,8 @@ export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReview
       target_id: task.target_id,
       gate_name: gates.get(task.step),
       review_status: status,
-      available_actions: actionsOn[status],
+      // Nothing is made for a run that was canceled.
+      available_actions: actionsOn[status].filter((action) => action === 'approve' || !isCanceled),
       summary: review.summary,
       preview,
       ...(script && { script_revision: { content: script.fields.content as string } }),

@@ -4,7 +4,7 @@ import { PRODUCTION_STAGES } from '@/frontend/lib/production/production-stages'
 import type { Store, StoredRecord } from '../records/store'
 import { decisionsOf, readEvents } from './run-events'
 import { moneyOf } from './run-money'
-import { isStepDone, progressOf } from './step-progress'
+import { isStepDone, progressOf, type StepProgress } from './step-progress'
 import { planIn, planOf, runIn } from './stored-run'
 
 export function showRun(run: StoredRecord, store: Store): ProductionRun {
@@ -25,14 +25,16 @@ export function showRun(run: StoredRecord, store: Store): ProductionRun {
   }
 }
 
-/** The first stage in which something is left to do; at the end, the last one. */
+/** The first stage in which something is left to do, or was when the run was canceled; at the end, the last one. */
 function stageOf(run: StoredRecord, store: Store): string {
   const { status, nodes } = planIn(planOf(run, store))
   if (status === 'draft') return 'brief'
   const progress = progressOf(store.database, run.id)
   const planned = PRODUCTION_STAGES.filter((stage) => nodes.some((node) => node.stage === stage))
+  const isCanceled = runIn(run).status === 'canceled'
+  const isLeft = (step?: StepProgress) => !isStepDone(step) || (isCanceled && (step?.counts.canceled ?? 0) > 0)
   const isOpen = (stage: string) =>
-    nodes.some((node) => node.stage === stage && !isStepDone(progress.get(node.key)))
+    nodes.some((node) => node.stage === stage && isLeft(progress.get(node.key)))
   return planned.find(isOpen) ?? planned.at(-1) ?? 'brief'
 }
 
