@@ -32,7 +32,8 @@ function stageOf(run: StoredRecord, store: Store): string {
   const progress = progressOf(store.database, run.id)
   const planned = PRODUCTION_STAGES.filter((stage) => nodes.some((node) => node.stage === stage))
   const isCanceled = runIn(run).status === 'canceled'
-  const isLeft = (step?: StepProgress) => !isStepDone(step) || (isCanceled && (step?.counts.canceled ?? 0) > 0)
+  const isLeft = (step?: StepProgress) =>
+    !isStepDone(step) || (isCanceled && (step?.counts.canceled ?? 0) > 0)
   const isOpen = (stage: string) =>
     nodes.some((node) => node.stage === stage && isLeft(progress.get(node.key)))
   return planned.find(isOpen) ?? planned.at(-1) ?? 'brief'
