@@ -85,4 +85,4 @@ function keepFormat({ project, config, store }: Step): void {
 export const tellPages = (title: string, pages: readonly ChapterPage[], isStored: boolean): string =>
   isStored
     ? `“${title}” is laid out on ${pages.length === 1 ? 'one page' : `${pages.length} pages`}.`
-    : `“${title}” keeps its pages, since somebody has worked on them.`
+    : `“${title}” keeps its pages, since they have been worked on.`

@@ -82,7 +82,7 @@ export function scriptMaker(
             decisions: scripts.map(({ title }, index) =>
               isNew(versions[index])
                 ? `“${title}” got a script of its own.`
-                : `“${title}” keeps the script that people wrote.`,
+                : `“${title}” keeps the script that it has.`,
             ),
           }
         },

@@ -10,6 +10,7 @@ import { useRouter } from '@/frontend/lib/navigation/navigation'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { productionStagesForPlan } from '@/frontend/lib/production/production-stages'
 import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
+import { readAmount } from '@/frontend/lib/production/stored-record'
 import { useOpenPlan } from '@/frontend/lib/production/use-open-plan'
 import { useProductionReview } from '@/frontend/lib/production/use-production-queries'
 import type { ProductionWorkspaceData } from '@/frontend/lib/production/use-production-run-monitor'
@@ -119,6 +120,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
         overview={overview}
         busy={commands.isBusy}
         isOverBudget={commands.lastEstimate?.hard_stop ?? false}
+        softLimit={readAmount(data.plan.data?.config.soft_limit_usd)}
         onCommand={obey}
       />
       <Tabs value={tab} onValueChange={(next) => setTab(next as RunTab)}>

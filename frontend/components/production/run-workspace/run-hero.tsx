@@ -4,6 +4,7 @@ import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { finalCutMetaLine } from '@/frontend/lib/cuts/final-cut-meta-line'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatBudget, momentLabel } from '@/frontend/lib/production/production-labels'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { productionStageSteps } from '@/frontend/lib/production/production-stages'
 import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
@@ -27,11 +28,22 @@ interface RunHeroProps {
   busy: boolean
   /** Whether the plan costs more than may be spent. */
   isOverBudget: boolean
+  /** The amount from which people want to be told what was spent; 0 for none. */
+  softLimit: number
   onCommand: (action: Extract<OutcomeAction, { kind: 'command' }>) => void
 }
 
 /** What a run needs, or the film that it has made. */
-export function RunHero({ place, run, stages, overview, busy, isOverBudget, onCommand }: RunHeroProps) {
+export function RunHero({
+  place,
+  run,
+  stages,
+  overview,
+  busy,
+  isOverBudget,
+  softLimit,
+  onCommand,
+}: RunHeroProps) {
   const copy = useStudioCopy()
   const [isExplained, setExplained] = useState(false)
   const { outcome, isExported, latestPicture, finalCutId } = overview
@@ -40,6 +52,11 @@ export function RunHero({ place, run, stages, overview, busy, isOverBudget, onCo
   const steps = productionStageSteps(stages, stage, isExported ? 'complete' : status, kind, copy)
   const cost = (
     <p className="flex gap-3 text-ui-13 text-ink-2 tabular-nums">
+      {status !== 'complete' && softLimit > 0 && run.spent_usd >= softLimit && (
+        <span className="text-attention">
+          {copy('Alert: {0} reached', formatDollars(softLimit, copy, 2))}
+        </span>
+      )}
       {formatBudget(run.spent_usd, run.budget_usd, copy)}
       {isOverBudget && <span className="text-fault">{copy('Over budget')}</span>}
     </p>
