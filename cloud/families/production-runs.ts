@@ -10,7 +10,7 @@ import { readEvents } from '../production/run-events'
 import { savePlan } from '../production/save-plan'
 import { diagnosticsOf, leasesOf, operationsOf, workersOf } from '../production/show-activity'
 import { artifactsOf, evidenceOf, findingsOf, lineageOf, readyPanelsOf } from '../production/show-results'
-import { showPlan, showRun } from '../production/show-run'
+import { showPlan, showRun, showRunInList } from '../production/show-run'
 import { gatesOf, showTask, tasksAsJson } from '../production/show-tasks'
 import { gateOf } from '../production/approval'
 import { planIn, planOf } from '../production/stored-run'
@@ -46,7 +46,7 @@ export const productionRuns: Family<ProductionRun> = {
         items: store
           .children('productionRun', project)
           .toReversed()
-          .map((run) => showRun(run, store)),
+          .map((run) => showRunInList(run, store)),
       }),
     },
     {

@@ -75,10 +75,15 @@ export const hasEvent = ({ database }: Store, run: { id: string }, type: string)
   database.sql('SELECT 1 FROM production_events WHERE run_id = ? AND type = ?').get(run.id, type) !==
   undefined
 
+/** A long comic takes thousands, and they are read anew whenever its run changes. */
+const decisionsShown = 300
+
+/** The newest, oldest first. */
 export const decisionsOf = (database: Database, runId: string): ProductionDecision[] =>
   database
     .sql(
       `SELECT message AS decision, category, role, created_at AS at FROM production_events
-       WHERE run_id = ? AND type = 'decision' ORDER BY serial`,
+       WHERE run_id = ? AND type = 'decision' ORDER BY serial DESC LIMIT ${decisionsShown}`,
     )
-    .all(runId) as unknown as ProductionDecision[]
+    .all(runId)
+    .toReversed() as unknown as ProductionDecision[]

@@ -7,7 +7,13 @@ import { moneyOf } from './run-money'
 import { isStepDone, progressOf, type StepProgress } from './step-progress'
 import { planIn, planOf, runIn } from './stored-run'
 
-export function showRun(run: StoredRecord, store: Store): ProductionRun {
+export const showRun = (run: StoredRecord, store: Store): ProductionRun => ({
+  ...showRunInList(run, store),
+  decision_log: decisionsOf(store.database, run.id),
+})
+
+/** Nobody reads there why each run went the way it did. */
+export function showRunInList(run: StoredRecord, store: Store): Omit<ProductionRun, 'decision_log'> {
   const { name, status, production_kind, aspect_ratio, budget_usd } = runIn(run)
   const [last] = readEvents(store.database, run.id, { limit: 1 })
   return {
@@ -21,7 +27,6 @@ export function showRun(run: StoredRecord, store: Store): ProductionRun {
     spent_usd: moneyOf(store, run.id).spent,
     version: run.version,
     updated_at: last?.created_at ?? run.updatedAt,
-    decision_log: decisionsOf(store.database, run.id),
   }
 }
 
