@@ -1,8 +1,9 @@
-import sharp, { type OutputInfo } from 'sharp'
+import sharp, { type OutputInfo, type Region } from 'sharp'
 import { figureMask } from '../references/cut-out'
 import { readShapes } from '../references/kept-shapes'
 import type { Shift } from './camera-moves'
 import { filledBehind, softly } from './layers'
+import { paintedPart } from './painted-part'
 
 /** A picture that a camera can move through: a figure in front of a background that goes on behind it. */
 export interface Stage {
@@ -20,18 +21,21 @@ export interface Stage {
 }
 
 /** A picture as a clip of that size shows it: what draws the eye stays in it. */
-export const openFrame = (path: string, width: number, height: number) =>
-  sharp(path)
-    .autoOrient()
+export async function openFrame(path: string, width: number, height: number) {
+  const painted = await paintedPart(path)
+  const picture = sharp(path).autoOrient()
+  const { data, info } = await (painted ? picture.extract(painted) : picture)
     .flatten({ background: '#d9d4cb' })
     .resize(width, height, { fit: 'cover', position: 'attention' })
     .toColourspace('srgb')
     .raw()
     .toBuffer({ resolveWithObject: true })
+  return { data, info, painted }
+}
 
 export async function openStage(path: string, width: number, height: number): Promise<Stage> {
-  const { data: figure, info } = await openFrame(path, width, height)
-  const { nearness, cover } = await shapesOf(path, figure, info)
+  const { data: figure, info, painted } = await openFrame(path, width, height)
+  const { nearness, cover } = await shapesOf(path, figure, info, painted)
   const bounds = { left: width, right: -1, top: height, bottom: -1 }
   let sum = 0
   let weight = 0
@@ -65,6 +69,7 @@ export async function shapesOf(
     cropOffsetLeft = 0,
     cropOffsetTop = 0,
   }: Pick<OutputInfo, 'width' | 'height' | 'cropOffsetLeft' | 'cropOffsetTop'>,
+  painted?: Region,
 ): Promise<{ nearness: Float32Array; cover: Float32Array }> {
   const nearness = new Float32Array(width * height)
   const cover = new Float32Array(width * height)
@@ -82,12 +87,13 @@ export async function shapesOf(
     return { nearness, cover }
   }
   const { width: wide, height: high } = await sharp(path).metadata()
-  const scale = Math.max(width / wide, height / high)
+  const shown = painted ?? { left: 0, top: 0, width: wide, height: high }
+  const scale = Math.max(width / shown.width, height / shown.height)
   for (let y = 0, index = 0; y < height; y++) {
     for (let x = 0; x < width; x++, index++) {
       // Where the point lay before the picture was cut to shape.
-      const column = ((x - cropOffsetLeft) / scale / wide) * shapes.width
-      const row = ((y - cropOffsetTop) / scale / high) * shapes.height
+      const column = (((x - cropOffsetLeft) / scale + shown.left) / wide) * shapes.width
+      const row = (((y - cropOffsetTop) / scale + shown.top) / high) * shapes.height
       nearness[index] = softly(shapes.nearness, shapes.width, shapes.height, column, row) / 255
       cover[index] = Math.max(
         0,
