@@ -1,10 +1,4 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { AdminFieldLabel } from './admin-field'
 
 interface AdminSelectProps<Value extends string> {
@@ -26,18 +20,15 @@ export function AdminSelect<Value extends string>({
   return (
     <div className="flex min-w-0 flex-col gap-1.5">
       <AdminFieldLabel htmlFor={id}>{label}</AdminFieldLabel>
-      <Select value={value} onValueChange={(next) => onChange(next as Value)}>
-        <SelectTrigger id={id}>
-          <SelectValue />
-        </SelectTrigger>
-        <SelectContent>
-          {Object.entries<string>(options).map(([option, words]) => (
-            <SelectItem key={option} value={option}>
-              {words}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
+      <PlainSelect
+        id={id}
+        value={value}
+        options={Object.entries<string>(options).map(([option, words]) => ({
+          value: option as Value,
+          label: words,
+        }))}
+        onChange={onChange}
+      />
     </div>
   )
 }

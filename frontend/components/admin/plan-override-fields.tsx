@@ -1,11 +1,5 @@
 import { useId } from 'react'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import {
   defaultPlanStatus,
   grantsPlan,
@@ -34,36 +28,23 @@ export function PlanOverrideFields({ planId, planStatus, onChange }: PlanOverrid
       <div className="grid gap-3 sm:grid-cols-2">
         <div className="flex min-w-0 flex-col gap-1.5">
           <AdminFieldLabel htmlFor={`${ids}plan`}>{copy('Storage plan')}</AdminFieldLabel>
-          <Select
+          <PlainSelect
+            id={`${ids}plan`}
+            placeholder={copy('Select plan')}
             value={planId}
-            onValueChange={(planId) => onChange({ planId, planStatus: defaultPlanStatus(planId) })}
-          >
-            <SelectTrigger id={`${ids}plan`}>
-              <SelectValue placeholder={copy('Select plan')} />
-            </SelectTrigger>
-            <SelectContent>
-              {storagePlans.map(({ id }) => (
-                <SelectItem key={id} value={id}>
-                  {storagePlanLabel(id)}
-                </SelectItem>
-              ))}
-            </SelectContent>
-          </Select>
+            options={storagePlans.map(({ id }) => ({ value: id, label: storagePlanLabel(id) }))}
+            onChange={(planId) => onChange({ planId, planStatus: defaultPlanStatus(planId) })}
+          />
         </div>
         <div className="flex min-w-0 flex-col gap-1.5">
           <AdminFieldLabel htmlFor={`${ids}status`}>{copy('Plan status')}</AdminFieldLabel>
-          <Select value={planStatus} onValueChange={(planStatus) => onChange({ planStatus })}>
-            <SelectTrigger id={`${ids}status`}>
-              <SelectValue placeholder={copy('Select status')} />
-            </SelectTrigger>
-            <SelectContent>
-              {planStatusOptions.map(({ value, label }) => (
-                <SelectItem key={value} value={value}>
-                  {label}
-                </SelectItem>
-              ))}
-            </SelectContent>
-          </Select>
+          <PlainSelect
+            id={`${ids}status`}
+            placeholder={copy('Select status')}
+            value={planStatus}
+            options={planStatusOptions}
+            onChange={(planStatus) => onChange({ planStatus })}
+          />
         </div>
       </div>
       <p className="text-ui-12 text-ink-2">

@@ -1,17 +1,8 @@
 import { useId } from 'react'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { spacedWords } from '@/frontend/lib/admin/price-groups'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { AdminFieldLabel } from './admin-field'
-
-/** The list takes no empty values. */
-const none = '__none__'
 
 interface PriceChoiceProps {
   label: string
@@ -40,23 +31,20 @@ export function PriceChoice({
   return (
     <div className="flex min-w-0 flex-col gap-1.5">
       <AdminFieldLabel htmlFor={id}>{label}</AdminFieldLabel>
-      <Select
-        value={value || none}
+      <PlainSelect
+        id={id}
+        placeholder={placeholder}
+        value={value}
+        options={[
+          { value: '', label: copy('None') },
+          ...withCurrentOption(options, current).map((option) => ({
+            value: option,
+            label: spacedWords(option),
+          })),
+        ]}
         disabled={disabled}
-        onValueChange={(next) => onChange(next === none ? '' : next)}
-      >
-        <SelectTrigger id={id}>
-          <SelectValue placeholder={placeholder} />
-        </SelectTrigger>
-        <SelectContent>
-          <SelectItem value={none}>{copy('None')}</SelectItem>
-          {withCurrentOption(options, current).map((option) => (
-            <SelectItem key={option} value={option}>
-              {spacedWords(option)}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
+        onChange={onChange}
+      />
     </div>
   )
 }

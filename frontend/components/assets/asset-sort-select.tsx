@@ -1,10 +1,4 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { type AssetSort, assetSorts } from './assets'
 
@@ -22,18 +16,16 @@ export function AssetSortSelect({
       <span aria-hidden className="text-ui-13 text-ink-2">
         {label}
       </span>
-      <Select value={value} onValueChange={(sort) => onChange(sort as AssetSort)}>
-        <SelectTrigger aria-label={label} className="w-32">
-          <SelectValue />
-        </SelectTrigger>
-        <SelectContent>
-          {Object.entries(assetSorts).map(([sort, name]) => (
-            <SelectItem key={sort} value={sort}>
-              {copy(name)}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
+      <PlainSelect
+        aria-label={label}
+        className="w-32"
+        value={value}
+        options={Object.entries(assetSorts).map(([sort, name]) => ({
+          value: sort as AssetSort,
+          label: copy(name),
+        }))}
+        onChange={onChange}
+      />
     </>
   )
 }

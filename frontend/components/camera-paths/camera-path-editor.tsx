@@ -4,13 +4,7 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { NumberBox } from '@/frontend/components/ui/number-box'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { pathLengths } from '@/frontend/lib/stages/camera-path'
@@ -52,20 +46,14 @@ export function CameraPathEditor(props: CameraPathEditorProps) {
       </header>
       <div className="flex flex-col gap-4">
         {paths.length > 0 && (
-          <Select
+          <PlainSelect
+            aria-label={copy('Saved camera paths')}
+            placeholder={copy('Saved camera paths')}
             value={draft.isSaved ? path.id : ''}
+            options={paths.map(({ id, name, duration }) => ({ value: id, label: `${name} · ${duration}s` }))}
             disabled={isBusy}
-            onValueChange={(id) => draft.open(paths.find((saved) => saved.id === id))}
-          >
-            <SelectTrigger aria-label={copy('Saved camera paths')}>
-              <SelectValue placeholder={copy('Saved camera paths')} />
-            </SelectTrigger>
-            <SelectContent>
-              {paths.map(({ id, name, duration }) => (
-                <SelectItem key={id} value={id}>{`${name} · ${duration}s`}</SelectItem>
-              ))}
-            </SelectContent>
-          </Select>
+            onChange={(id) => draft.open(paths.find((saved) => saved.id === id))}
+          />
         )}
         <LabeledField label={copy('Name')} htmlFor="camera-path-name">
           <Input

@@ -1,13 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useId, useState } from 'react'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -42,18 +36,15 @@ export function OpenAsTimeline({ video, universeId, isLocked, onLeavePage = goAt
   return (
     <div className="flex flex-col gap-3">
       <LabeledField label={copy('Movie')} htmlFor={fieldId}>
-        <Select value={movieId} onValueChange={setMovieId} disabled={isOff}>
-          <SelectTrigger id={fieldId} aria-label={copy('Movie for camera video')}>
-            <SelectValue placeholder={copy(movies.isPending ? 'Loading movies…' : 'Choose a movie')} />
-          </SelectTrigger>
-          <SelectContent>
-            {movies.data?.map(({ id, name }) => (
-              <SelectItem key={id} value={id}>
-                {name}
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+        <PlainSelect
+          id={fieldId}
+          aria-label={copy('Movie for camera video')}
+          placeholder={copy(movies.isPending ? 'Loading movies…' : 'Choose a movie')}
+          value={movieId}
+          options={movies.data?.map(({ id, name }) => ({ value: id, label: name })) ?? []}
+          disabled={isOff}
+          onChange={setMovieId}
+        />
       </LabeledField>
       {movies.isError && (
         <StudioButton size="sm" className="self-start" onClick={() => void movies.refetch()}>

@@ -1,12 +1,6 @@
 import { Download } from 'lucide-react'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -101,22 +95,13 @@ function ShownVideo({ render, selected }: { render: CameraVideoRender; selected:
   return (
     <div className="flex flex-col gap-3">
       <h3 className="text-ui-13 font-semibold">{copy('Rendered videos')}</h3>
-      <Select
+      <PlainSelect
+        aria-label={copy('Rendered camera video')}
         value={id}
+        options={listed.map((video) => ({ value: video.id, label: filmTitle(video, copy.language) }))}
         disabled={phase !== 'idle'}
-        onValueChange={(chosen) => select(listed.find((video) => video.id === chosen))}
-      >
-        <SelectTrigger aria-label={copy('Rendered camera video')}>
-          <SelectValue />
-        </SelectTrigger>
-        <SelectContent>
-          {listed.map((video) => (
-            <SelectItem key={video.id} value={video.id}>
-              {filmTitle(video, copy.language)}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
+        onChange={(chosen) => select(listed.find((video) => video.id === chosen))}
+      />
       <video
         key={id}
         ref={isChosen ? showNews : undefined}

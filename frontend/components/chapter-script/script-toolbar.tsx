@@ -1,11 +1,5 @@
 import { ScrollText } from 'lucide-react'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { ScriptVersionActions } from '@/frontend/components/writing/script-version-actions'
 import { describeScript } from '@/frontend/components/writing/script-version-panel'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -25,24 +19,20 @@ export function ScriptToolbar({ writer }: { writer: ChapterScriptWriter }) {
         {writer.status === 'error' ? copy(saveStatusLabels.error) : describeScript(writer, open, copy)}
       </span>
       {versions.length > 0 && (
-        <Select
+        <PlainSelect
+          aria-label={copy('Script versions')}
+          placeholder={copy('Versions')}
+          className="h-8 w-auto text-ui-13"
           value={writer.baseId ?? ''}
-          onValueChange={(id) => {
+          options={versions.map(({ id, revision_number: number, status }) => ({
+            value: id,
+            label: `${copy('Version {0}', number)} · ${copy(scriptStatusLabel(status))}`,
+          }))}
+          onChange={(id) => {
             const version = versions.find((each) => each.id === id)
             if (version) void writer.open(version)
           }}
-        >
-          <SelectTrigger aria-label={copy('Script versions')} className="h-8 w-auto text-ui-13">
-            <SelectValue placeholder={copy('Versions')} />
-          </SelectTrigger>
-          <SelectContent>
-            {versions.map(({ id, revision_number: number, status }) => (
-              <SelectItem key={id} value={id}>
-                {`${copy('Version {0}', number)} · ${copy(scriptStatusLabel(status))}`}
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+        />
       )}
       <ScriptVersionActions writing={writer} open={open} approveLabel={copy('Approve')} size="sm" />
     </div>

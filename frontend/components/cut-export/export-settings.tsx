@@ -1,13 +1,7 @@
 import { Cloud, MonitorDown } from 'lucide-react'
 import { useId } from 'react'
 import { useStore } from 'zustand'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { CutProject } from '@/frontend/lib/cut-editor/cut-editor-state'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
@@ -74,22 +68,15 @@ export function ExportSettings({ exporter, project, host }: ExportSettingsProps)
         <label id={id} htmlFor="cut-quality" className="text-ink-2">
           {copy('Quality')}
         </label>
-        <Select
+        <PlainSelect
+          id="cut-quality"
+          aria-labelledby={id}
+          className="h-8 w-32"
           value={isMac ? 'high' : quality}
+          options={qualities.map(({ value, label }) => ({ value, label: copy(label) }))}
           disabled={isMac || isExporting}
-          onValueChange={(value) => exporter.setQuality(value as ExportQuality)}
-        >
-          <SelectTrigger id="cut-quality" aria-labelledby={id} className="h-8 w-32">
-            <SelectValue />
-          </SelectTrigger>
-          <SelectContent>
-            {qualities.map(({ value, label }) => (
-              <SelectItem key={value} value={value}>
-                {copy(label)}
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+          onChange={exporter.setQuality}
+        />
       </div>
       {isMac && (
         <p className="text-ui-12 text-ink-2">

@@ -1,10 +1,4 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { cutFormats } from '@/frontend/lib/cut-document/cut-formats'
 import type { CutFormat } from '@/frontend/lib/cut-document/cut-types'
 import { CutFormatIcon } from './cut-format-icon'
@@ -33,26 +27,25 @@ export function CutFormatSelect({
 }: CutFormatSelectProps) {
   const options = [...others, ...cutFormats.map((format) => ({ format, label: format.name }))]
   return (
-    <Select
+    <PlainSelect
+      id={id}
+      aria-label={label}
+      title={label}
+      className={className}
       value={format.id}
-      onValueChange={(id) => {
+      options={options.map(({ format, label }) => ({
+        value: format.id,
+        label: (
+          <span className="flex items-center gap-1.5 [&_svg]:size-3.5">
+            <CutFormatIcon format={format} />
+            {label}
+          </span>
+        ),
+      }))}
+      onChange={(id) => {
         const chosen = options.find(({ format }) => format.id === id)
         if (chosen) onChange(chosen.format)
       }}
-    >
-      <SelectTrigger id={id} aria-label={label} title={label} className={className}>
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent>
-        {options.map(({ format, label }) => (
-          <SelectItem key={format.id} value={format.id}>
-            <span className="flex items-center gap-1.5 [&_svg]:size-3.5">
-              <CutFormatIcon format={format} />
-              {label}
-            </span>
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+    />
   )
 }

@@ -3,13 +3,7 @@ import { useId } from 'react'
 import { ChipButton } from '@/frontend/components/ui/chip'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -48,18 +42,15 @@ export function HeadlineFields({ headline, onChange }: HeadlineFieldsProps) {
         />
       </LabeledField>
       <LabeledField label={copy('Font')}>
-        <Select value={headline.fontFamily} onValueChange={(fontFamily) => onChange({ fontFamily })}>
-          <SelectTrigger aria-label={copy('Headline font')}>
-            <SelectValue />
-          </SelectTrigger>
-          <SelectContent>
-            {DISPLAY_FONT_OPTIONS.map(({ label, value }) => (
-              <SelectItem key={value} value={value}>
-                <span style={{ fontFamily: value }}>{label}</span>
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+        <PlainSelect
+          aria-label={copy('Headline font')}
+          value={headline.fontFamily}
+          options={DISPLAY_FONT_OPTIONS.map(({ label, value }) => ({
+            value,
+            label: <span style={{ fontFamily: value }}>{label}</span>,
+          }))}
+          onChange={(fontFamily) => onChange({ fontFamily })}
+        />
       </LabeledField>
       <LabeledField label={copy('Size')}>
         <GenerationSlider

@@ -1,13 +1,7 @@
 import { type ReactNode, useId } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -166,18 +160,15 @@ function Audience<Value extends string>({
         <h3 className="text-ui-13 font-medium">{copy('Who can watch')}</h3>
         <p className="text-ui-12 text-ink-2">{copy(help)}</p>
       </div>
-      <Select value={value} onValueChange={(next) => onChange(next as Value)}>
-        <SelectTrigger aria-label={copy(label)}>
-          <SelectValue />
-        </SelectTrigger>
-        <SelectContent>
-          {Object.entries<string>(options).map(([option, name]) => (
-            <SelectItem key={option} value={option}>
-              {copy(name)}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
+      <PlainSelect
+        aria-label={copy(label)}
+        value={value}
+        options={Object.entries<string>(options).map(([option, name]) => ({
+          value: option as Value,
+          label: copy(name),
+        }))}
+        onChange={onChange}
+      />
     </section>
   )
 }

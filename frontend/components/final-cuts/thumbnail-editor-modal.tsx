@@ -3,13 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ShareThumbnail } from '@/frontend/lib/sharing/share-form'
@@ -150,21 +144,16 @@ function FormatSelect({
       <span className="text-ui-12 text-ink-2 tabular-nums">
         {width} × {height}
       </span>
-      <Select
+      <PlainSelect
+        aria-label={copy('Thumbnail format')}
+        className="w-40"
         value={crop.aspectRatio ?? '16:9'}
-        onValueChange={(format) => onChange(format as ThumbnailFormat)}
-      >
-        <SelectTrigger aria-label={copy('Thumbnail format')} className="w-40">
-          <SelectValue />
-        </SelectTrigger>
-        <SelectContent>
-          {Object.entries(THUMBNAIL_FORMATS).map(([format, { label }]) => (
-            <SelectItem key={format} value={format}>
-              {copy(label)}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
+        options={Object.entries(THUMBNAIL_FORMATS).map(([format, { label }]) => ({
+          value: format as ThumbnailFormat,
+          label: copy(label),
+        }))}
+        onChange={onChange}
+      />
     </div>
   )
 }

@@ -1,13 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { TargetInput } from '@/frontend/components/media-inputs/target-input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
 import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-image-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -59,18 +53,13 @@ function Views({ store }: { store: ImageSettingsStore }) {
           )
         })}
         {hidden.length > 0 && (
-          <Select value="" onValueChange={(id) => setEmpty([...empty, id])}>
-            <SelectTrigger aria-label={copy('Add view angle…')}>
-              <SelectValue placeholder={copy('Add view angle…')} />
-            </SelectTrigger>
-            <SelectContent>
-              {hidden.map(({ id, label }) => (
-                <SelectItem key={id} value={id}>
-                  {copy(label)}
-                </SelectItem>
-              ))}
-            </SelectContent>
-          </Select>
+          <PlainSelect
+            aria-label={copy('Add view angle…')}
+            placeholder={copy('Add view angle…')}
+            value=""
+            options={hidden.map(({ id, label }) => ({ value: id, label: copy(label) }))}
+            onChange={(id) => setEmpty([...empty, id])}
+          />
         )}
       </div>
     </LabeledField>

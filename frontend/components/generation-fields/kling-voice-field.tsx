@@ -1,19 +1,10 @@
 import { useId } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { filterCustomVoicesByProvider } from '@/frontend/lib/universes/custom-voices'
 import { useCustomVoices } from '@/frontend/lib/universes/use-custom-voices'
-
-/** Stands for no voice inside the list, which takes no empty values. */
-const noVoice = '__none__'
 
 interface KlingVoiceFieldProps {
   voiceId: string
@@ -39,28 +30,21 @@ export function KlingVoiceField(props: KlingVoiceFieldProps) {
   return (
     <LabeledField label={copy('Voice ID')} htmlFor={id} description={state || hint}>
       <div className="grid gap-2 sm:grid-cols-2">
-        <Select
-          value={voiceId || (isOptional ? noVoice : '')}
+        <PlainSelect
+          id={id}
+          placeholder={placeholder}
+          value={voiceId}
+          options={[
+            ...(isOptional ? [{ value: '', label: copy('None') }] : []),
+            ...own.map((voice) => ({
+              value: voice.voice_id,
+              label: voice.name || copy('Custom Voice ({0})', voice.voice_id.slice(-8)),
+            })),
+            ...stock.map((stockVoice) => ({ value: stockVoice, label: stockVoice })),
+          ]}
           disabled={loading}
-          onValueChange={(choice) => onChange(choice === noVoice ? '' : choice)}
-        >
-          <SelectTrigger id={id}>
-            <SelectValue placeholder={placeholder} />
-          </SelectTrigger>
-          <SelectContent>
-            {isOptional && <SelectItem value={noVoice}>{copy('None')}</SelectItem>}
-            {own.map((voice) => (
-              <SelectItem key={voice.id} value={voice.voice_id}>
-                {voice.name || copy('Custom Voice ({0})', voice.voice_id.slice(-8))}
-              </SelectItem>
-            ))}
-            {stock.map((stockVoice) => (
-              <SelectItem key={stockVoice} value={stockVoice}>
-                {stockVoice}
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+          onChange={onChange}
+        />
         <Input
           aria-label={copy('Paste Kling voice ID')}
           placeholder={copy('Paste Kling voice ID')}

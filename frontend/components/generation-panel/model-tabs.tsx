@@ -1,12 +1,6 @@
 import { useEffect } from 'react'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import { hasReferences } from '@/frontend/lib/generation-settings/image-rules'
 import { useSettingsStores } from '@/frontend/lib/generation-settings/settings-providers'
@@ -91,17 +85,6 @@ export function ModelSelect({ id, value, options, onChange }: ModelSelectProps) 
   const copy = useStudioCopy()
   if (options.length === 0) return null
   return (
-    <Select value={value} onValueChange={onChange}>
-      <SelectTrigger id={id} aria-label={copy('Model')} className="w-full">
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent>
-        {options.map((option) => (
-          <SelectItem key={option.value} value={option.value}>
-            {option.label}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+    <PlainSelect id={id} aria-label={copy('Model')} value={value} options={options} onChange={onChange} />
   )
 }

@@ -2,13 +2,7 @@ import { useId } from 'react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { checkboxTheme } from '@/frontend/components/ui/checkbox-theme'
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { FactoryField } from './factory-field'
 
 interface ChoiceFieldProps<Value extends string> {
@@ -22,26 +16,12 @@ interface ChoiceFieldProps<Value extends string> {
 export function FactorySelectField<Value extends string>({
   label,
   hint,
-  value,
-  options,
-  placeholder,
-  onChange,
+  ...select
 }: ChoiceFieldProps<Value> & { placeholder?: string }) {
   const id = useId()
   return (
     <FactoryField label={label} hint={hint} htmlFor={id}>
-      <Select value={value} onValueChange={(chosen) => onChange(chosen as Value)}>
-        <SelectTrigger id={id}>
-          <SelectValue placeholder={placeholder} />
-        </SelectTrigger>
-        <SelectContent>
-          {options.map((option) => (
-            <SelectItem key={option.value} value={option.value}>
-              {option.label}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
+      <PlainSelect id={id} {...select} />
     </FactoryField>
   )
 }

@@ -3,13 +3,7 @@ import { useId, useState, type ReactNode } from 'react'
 import { PromptTextField } from '@/frontend/components/prompt-fields/prompt-editor-fields'
 import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -128,18 +122,15 @@ function EntityTypeField({ value, onChange }: { value: string; onChange: (value:
   const id = useId()
   return (
     <Field label={copy('Use with')} id={id}>
-      <Select value={value} onValueChange={onChange}>
-        <SelectTrigger id={id}>
-          <SelectValue />
-        </SelectTrigger>
-        <SelectContent>
-          {PROMPT_ENTITY_TYPE_OPTIONS.map((option) => (
-            <SelectItem key={option.value} value={option.value}>
-              {option.value === 'general' ? copy('Any asset') : copy(option.label)}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
+      <PlainSelect
+        id={id}
+        value={value}
+        options={PROMPT_ENTITY_TYPE_OPTIONS.map((option) => ({
+          value: option.value,
+          label: option.value === 'general' ? copy('Any asset') : copy(option.label),
+        }))}
+        onChange={onChange}
+      />
     </Field>
   )
 }

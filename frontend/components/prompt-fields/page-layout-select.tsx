@@ -1,10 +1,4 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { COMIC_PAGE_LAYOUTS, getComicPageLayout } from '@/frontend/lib/prompts/comic-page-layouts'
 
@@ -22,20 +16,12 @@ export function PageLayoutSelect({
 }) {
   const copy = useStudioCopy()
   return (
-    <Select
+    <PlainSelect
+      id={id}
+      className={className}
       value={getComicPageLayout(value).id}
-      onValueChange={(layout) => onChange(layout === 'single' ? '' : layout)}
-    >
-      <SelectTrigger id={id} className={className}>
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent>
-        {COMIC_PAGE_LAYOUTS.map((layout) => (
-          <SelectItem key={layout.id} value={layout.id}>
-            {copy(layout.label)}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+      options={COMIC_PAGE_LAYOUTS.map((layout) => ({ value: layout.id, label: copy(layout.label) }))}
+      onChange={(layout) => onChange(layout === 'single' ? '' : layout)}
+    />
   )
 }

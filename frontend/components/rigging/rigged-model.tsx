@@ -2,20 +2,12 @@ import { useId, useState } from 'react'
 import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { ModelViewer } from '@/frontend/components/viewers-3d/model-viewer'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 
 const mostDegrees = 45
-/** The list takes no empty values. */
-const none = '__none__'
 
 /** A rigged model, whose joints can be bent to see how they move it. */
 export function RiggedModel({ url }: { url: string }) {
@@ -54,25 +46,18 @@ export function RiggedModel({ url }: { url: string }) {
         </div>
       )}
       {joints && joints.length > 0 && (
-        <Select
-          value={joint || none}
-          onValueChange={(choice) => {
-            setJoint(choice === none ? '' : choice)
+        <PlainSelect
+          aria-label={copy('Inspect joint')}
+          value={joint}
+          options={[
+            { value: '', label: copy('Select a joint') },
+            ...joints.map((name) => ({ value: name, label: copy(name) })),
+          ]}
+          onChange={(choice) => {
+            setJoint(choice)
             setAngle(0)
           }}
-        >
-          <SelectTrigger aria-label={copy('Inspect joint')}>
-            <SelectValue />
-          </SelectTrigger>
-          <SelectContent>
-            <SelectItem value={none}>{copy('Select a joint')}</SelectItem>
-            {joints.map((name) => (
-              <SelectItem key={name} value={name}>
-                {copy(name)}
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+        />
       )}
       {joint && (
         <div className="flex flex-col gap-1.5">

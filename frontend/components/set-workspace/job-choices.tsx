@@ -1,10 +1,4 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useCameraSetups, useNamedJob } from '@/frontend/lib/sets/use-set-jobs'
@@ -18,25 +12,19 @@ export function JobSelect() {
   const listed = jobs.data ?? []
   if (!job) return null
   return (
-    <Select
+    <PlainSelect
+      aria-label={copy('Staging operation')}
       value={job.id}
+      options={listed.map((version) => ({
+        value: version.id,
+        label: `${jobTitle(version, copy)} · ${jobDetails(version, copy)}`,
+      }))}
       disabled={isLocked}
-      onValueChange={(id) => {
+      onChange={(id) => {
         const version = listed.find((other) => other.id === id)
         if (version) void openVersion(version)
       }}
-    >
-      <SelectTrigger aria-label={copy('Staging operation')}>
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent>
-        {listed.map((version) => (
-          <SelectItem key={version.id} value={version.id}>
-            {`${jobTitle(version, copy)} · ${jobDetails(version, copy)}`}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+    />
   )
 }
 
@@ -53,10 +41,13 @@ export function CameraSetupSelect() {
     ) : null
   }
   return (
-    <Select
+    <PlainSelect
+      aria-label={copy('Choose saved camera setup')}
+      placeholder={copy('Choose saved camera setup')}
       value=""
+      options={setups.map(({ id, name }) => ({ value: id, label: name }))}
       disabled={isLocked}
-      onValueChange={(id) => {
+      onChange={(id) => {
         const setup = setups.find((other) => other.id === id)
         if (!setup) return
         void run(async () => {
@@ -64,17 +55,6 @@ export function CameraSetupSelect() {
           if (job) await openVersion(job, [setup.frame_index])
         })
       }}
-    >
-      <SelectTrigger aria-label={copy('Choose saved camera setup')}>
-        <SelectValue placeholder={copy('Choose saved camera setup')} />
-      </SelectTrigger>
-      <SelectContent>
-        {setups.map(({ id, name }) => (
-          <SelectItem key={id} value={id}>
-            {name}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+    />
   )
 }

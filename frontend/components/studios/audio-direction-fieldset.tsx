@@ -1,12 +1,6 @@
 import { type ReactNode, useId } from 'react'
 import { Label } from '@/frontend/components/ui/label'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { decodeSpokenWords, readLabeledLine } from '@/frontend/lib/prompts/audio-direction'
@@ -102,7 +96,6 @@ export function AudioDirectionFieldset({
   )
 }
 
-const unset = '__unset__'
 const custom = '__custom__'
 
 function AudioPresetSelect({
@@ -122,28 +115,17 @@ function AudioPresetSelect({
   return (
     <div className="flex min-w-0 flex-col gap-2">
       <Label htmlFor={id}>{copy(label)}</Label>
-      <Select
-        value={isCustom ? custom : chosen || unset}
-        onValueChange={(words) => onChoose(words === unset ? '' : words)}
+      <PlainSelect
+        id={id}
+        value={isCustom ? custom : chosen}
+        options={[
+          { value: '', label: copy('No preference') },
+          ...(isCustom ? [{ value: custom, label: copy('Custom'), disabled: true }] : []),
+          ...presets.map((preset) => ({ value: preset.words, label: copy(preset.label) })),
+        ]}
         disabled={disabled}
-      >
-        <SelectTrigger id={id}>
-          <SelectValue />
-        </SelectTrigger>
-        <SelectContent>
-          <SelectItem value={unset}>{copy('No preference')}</SelectItem>
-          {isCustom && (
-            <SelectItem value={custom} disabled>
-              {copy('Custom')}
-            </SelectItem>
-          )}
-          {presets.map((preset) => (
-            <SelectItem key={preset.label} value={preset.words}>
-              {copy(preset.label)}
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
+        onChange={onChoose}
+      />
     </div>
   )
 }

@@ -1,10 +1,4 @@
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 
 export interface PillOption {
   value: string
@@ -14,10 +8,8 @@ export interface PillOption {
 /** A small select for the choices that people change with almost every picture. */
 export function PillSelect({
   label,
-  value,
-  options,
   onValueChange,
-  disabled = false,
+  ...choice
 }: {
   label: string
   value: string
@@ -26,21 +18,12 @@ export function PillSelect({
   disabled?: boolean
 }) {
   return (
-    <Select value={value} onValueChange={onValueChange} disabled={disabled}>
-      <SelectTrigger
-        aria-label={label}
-        title={label}
-        className="h-7.5 w-auto gap-1.5 rounded-full px-2.5 text-ui-12"
-      >
-        <SelectValue />
-      </SelectTrigger>
-      <SelectContent>
-        {options.map((option) => (
-          <SelectItem key={option.value} value={option.value}>
-            {option.label}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+    <PlainSelect
+      aria-label={label}
+      title={label}
+      className="h-7.5 w-auto gap-1.5 rounded-full px-2.5 text-ui-12"
+      onChange={onValueChange}
+      {...choice}
+    />
   )
 }

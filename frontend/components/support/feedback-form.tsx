@@ -2,18 +2,11 @@ import { Bug, Lightbulb, Send } from 'lucide-react'
 import { type SubmitEvent, useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { toast } from '@/frontend/components/ui/toast'
-import type { FeedbackType } from '@/frontend/lib/account/feedback'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { feedbackTypeOptions } from './ticket-labels'
@@ -67,18 +60,13 @@ export function FeedbackForm({
         </p>
       )}
       <LabeledField label={copy('What is it about?')} htmlFor="feedback-type">
-        <Select value={ticket.type} onValueChange={(type) => change({ type: type as FeedbackType })}>
-          <SelectTrigger id="feedback-type" aria-describedby="feedback-type-description">
-            <SelectValue />
-          </SelectTrigger>
-          <SelectContent>
-            {feedbackTypeOptions.map(({ value, label }) => (
-              <SelectItem key={value} value={value}>
-                {label}
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+        <PlainSelect
+          id="feedback-type"
+          aria-describedby="feedback-type-description"
+          value={ticket.type}
+          options={feedbackTypeOptions}
+          onChange={(type) => change({ type })}
+        />
         <p id="feedback-type-description" className="mt-2 flex items-center gap-2 text-ui-12 text-ink-2">
           <TypeIcon aria-hidden className="size-3.5 shrink-0" />
           {description}

@@ -4,13 +4,7 @@ import { PromptTemplateSelector } from '@/frontend/components/prompt-templates/p
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
@@ -123,18 +117,13 @@ export function AIGenerationBubble({ isOpen, onClose, aiContext, onAIGenerated }
         </LabeledField>
         {showsSettings && <WritingSettings settings={settings} onChange={setSettings} />}
         <div className="flex flex-wrap items-center gap-2">
-          <Select value={settings.model} onValueChange={(model) => setSettings({ ...settings, model })}>
-            <SelectTrigger aria-label={copy('Model')} className="w-50">
-              <SelectValue />
-            </SelectTrigger>
-            <SelectContent>
-              {textModelTab.models.map(({ value, label }) => (
-                <SelectItem key={value} value={value}>
-                  {label}
-                </SelectItem>
-              ))}
-            </SelectContent>
-          </Select>
+          <PlainSelect
+            aria-label={copy('Model')}
+            className="w-50"
+            value={settings.model}
+            options={textModelTab.models}
+            onChange={(model) => setSettings({ ...settings, model })}
+          />
           <StudioButton
             variant="ghost"
             iconOnly

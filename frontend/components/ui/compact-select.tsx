@@ -1,5 +1,5 @@
 import { studioCompactSelectTriggerClass } from './compact-fields'
-import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from './select'
+import { PlainSelect } from './plain-select'
 
 interface CompactSelectProps<Value extends string> {
   /** What it is called for who can't see what stands around it. */
@@ -16,24 +16,18 @@ interface CompactSelectProps<Value extends string> {
 /** One choice of several, for the panels beside an editor. */
 export function CompactSelect<Value extends string>({
   label,
-  value,
-  placeholder,
   options,
-  disabled,
-  onChange,
+  ...choice
 }: CompactSelectProps<Value>) {
   return (
-    <Select value={value} onValueChange={(chosen) => onChange(chosen as Value)} disabled={disabled}>
-      <SelectTrigger aria-label={label} className={studioCompactSelectTriggerClass}>
-        <SelectValue placeholder={placeholder} />
-      </SelectTrigger>
-      <SelectContent>
-        {options.map((option) => (
-          <SelectItem key={option.value} value={option.value}>
-            <span style={{ fontFamily: option.fontFamily }}>{option.label}</span>
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+    <PlainSelect
+      aria-label={label}
+      className={studioCompactSelectTriggerClass}
+      options={options.map((option) => ({
+        value: option.value,
+        label: <span style={{ fontFamily: option.fontFamily }}>{option.label}</span>,
+      }))}
+      {...choice}
+    />
   )
 }

@@ -1,13 +1,7 @@
 import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
@@ -66,22 +60,17 @@ function AddVoiceForm({ onClose }: { onClose: () => void }) {
         {copy('Register a Minimax TTS voice or a Kling voice ID for lip sync / native audio.')}
       </p>
       <LabeledField label={copy('Provider')} htmlFor="voice-provider">
-        <Select
+        <PlainSelect
+          id="voice-provider"
+          placeholder={copy('Select provider')}
           value={voice.provider}
-          onValueChange={(provider) => change({ provider: provider as VoiceProvider })}
+          options={Object.entries(voiceProviders).map(([provider, { label }]) => ({
+            value: provider as VoiceProvider,
+            label,
+          }))}
           disabled={isPending}
-        >
-          <SelectTrigger id="voice-provider">
-            <SelectValue placeholder={copy('Select provider')} />
-          </SelectTrigger>
-          <SelectContent>
-            {Object.entries(voiceProviders).map(([provider, { label }]) => (
-              <SelectItem key={provider} value={provider}>
-                {label}
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+          onChange={(provider) => change({ provider })}
+        />
       </LabeledField>
       <LabeledField label={copy('Voice name')} htmlFor="voice-name">
         <Input

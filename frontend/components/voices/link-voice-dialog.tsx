@@ -1,12 +1,6 @@
 import { useState } from 'react'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
+import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
@@ -127,19 +121,8 @@ interface NameSelectProps {
   onChange: (id: string) => void
 }
 
-function NameSelect({ id, value, records = [], placeholder, disabled, onChange }: NameSelectProps) {
+function NameSelect({ records = [], ...select }: NameSelectProps) {
   return (
-    <Select value={value || undefined} onValueChange={onChange} disabled={disabled}>
-      <SelectTrigger id={id}>
-        <SelectValue placeholder={placeholder} />
-      </SelectTrigger>
-      <SelectContent>
-        {records.map((record) => (
-          <SelectItem key={record.id} value={record.id}>
-            {record.name}
-          </SelectItem>
-        ))}
-      </SelectContent>
-    </Select>
+    <PlainSelect options={records.map((record) => ({ value: record.id, label: record.name }))} {...select} />
   )
 }

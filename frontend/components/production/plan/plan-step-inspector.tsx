@@ -123,9 +123,6 @@ interface ChoiceProps {
   onChange: (value?: string) => void
 }
 
-/** A select takes no empty values. */
-const none = '—'
-
 /** What another client has chosen is one of the choices, too. */
 function Choice({ name, label, value, options, labelOf, onChange }: ChoiceProps) {
   const known = options.some((option) => option.value === value)
@@ -135,9 +132,9 @@ function Choice({ name, label, value, options, labelOf, onChange }: ChoiceProps)
       <p className="text-ui-12 font-medium">{name}</p>
       <CompactSelect
         label={label}
-        value={value ?? none}
-        options={offered.map((option) => ({ value: option.value ?? none, label: option.label }))}
-        onChange={(chosen) => onChange(chosen === none ? undefined : chosen)}
+        value={value ?? ''}
+        options={offered.map((option) => ({ value: option.value ?? '', label: option.label }))}
+        onChange={(chosen) => onChange(chosen || undefined)}
       />
     </div>
   )
