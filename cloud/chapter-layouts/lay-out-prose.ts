@@ -8,6 +8,7 @@ import { textFont } from '@/frontend/lib/pages/wrap-text'
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { withoutEmphasis } from '@/frontend/lib/writing/without-emphasis'
 import { languageOf } from '../making/talk/languages'
+import { withPicture } from './chapter-picture'
 import { fitTitles } from './fit-titles'
 import { measureLetters } from './measure-letters'
 import { setProse } from './set-prose'
@@ -17,10 +18,14 @@ export interface WrittenChapter {
   text: string
   /** Its place in the book, from 1. */
   number: number
+  picture?: string
 }
 
-/** A title page, and as many pages as the text needs. */
-export function layOutProse({ title, text, number }: WrittenChapter, design: BookDesign): ChapterPage[] {
+/** A title page, the picture of the chapter, and as many pages as the text needs. */
+export function layOutProse(
+  { title, text, number, picture }: WrittenChapter,
+  design: BookDesign,
+): ChapterPage[] {
   const opening = createChapterOpening(design, {
     number: chapterNumber[languageOf(text, title)](number),
     title: title === untitledChapter ? '' : title,
@@ -28,10 +33,11 @@ export function layOutProse({ title, text, number }: WrittenChapter, design: Boo
   const pages = splitText(withoutEmphasis(text), design).map((part, index) =>
     withText(createPage({ presetId: design.pagePresetId, templateId: 'prose', index: index + 1 }), part),
   )
-  return [
+  const chapter = [
     { ...fitTitles(opening), name: `Chapter ${number}` },
     ...pages.map((page) => applyBookDesignToPage(page, design)),
   ]
+  return picture ? withPicture(chapter, picture, design) : chapter
 }
 
 /** Chapters are counted in the language in which they are written. */

@@ -63,6 +63,7 @@ function newPages(call: Call): ChapterPage[] {
       text,
       title: typeof title === 'string' ? title : (ownTitle ?? ''),
       number: Number.isSafeInteger(number) ? (number as number) : place + 1,
+      picture: pictures[0],
     },
     design,
   )

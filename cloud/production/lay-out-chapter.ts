@@ -52,6 +52,7 @@ export function layOutChapter(
           text: written,
           title: givenTitle(chapter),
           number: store.children('chapter', book).findIndex(({ id }) => id === chapter.id) + 1,
+          picture: pictures[0],
         },
         design,
       )

@@ -1,10 +1,10 @@
-import { applyBookDesignToPage } from '@/frontend/lib/pages/apply-book-design'
-import { createPage } from '@/frontend/lib/pages/create-page'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
-import type { Panel } from '@/frontend/lib/pages/panel-layouts'
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import { chapterHasOnlyBlankPages } from '@/frontend/lib/pages/blank-pages'
 import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/pages/panels'
 import { nearestImageAspectRatio } from '@/frontend/lib/page-editor/panel-prompt'
+import { isAsMade, rememberMade } from '@/cloud/chapter-layouts/as-made'
 import { bookDesignOf } from '@/cloud/chapter-layouts/book-look'
+import { pictureFrame, withPicture } from '@/cloud/chapter-layouts/chapter-picture'
 import type { StoredRecord } from '@/cloud/records/store'
 import { castOf, eventOf, nameOf } from '../cast-of-part'
 import { pagesOf } from '../lay-out-chapter'
@@ -29,7 +29,7 @@ export const illustration: StepMaker = {
       record() {
         for (const { url, target } of finished ?? []) {
           const chapter = step.store.find('chapter', target)
-          if (chapter) step.store.change(chapter, { pages: withPicture(pagesOf(chapter), url, step) })
+          if (chapter) showPicture(chapter, url, step)
         }
         const url = finished?.[0]?.url ?? partsOf(step).map(pictureIn).find(Boolean)
         return {
@@ -50,7 +50,7 @@ export const illustration: StepMaker = {
 const pictureIn = (chapter: StoredRecord): string | undefined =>
   pagesOf(chapter)
     .flatMap(({ layers }) => layers.filter(isPanelLayer).map(getLayerImageUrl))
-    .find(Boolean)
+    .find(Boolean) || (chapter.fields as Partial<Chapter>).panel_images?.[0]
 
 const wantedPictures = (step: Step): WantedPicture[] =>
   partsOf(step)
@@ -61,7 +61,7 @@ function pictureOf(chapter: StoredRecord, step: Step): WantedPicture {
   const { universe, project: book, task } = step
   const cast = castOf(chapter, step)
   const [place] = cast.places
-  const frame = frameOf(pagesOf(chapter))
+  const frame = pictureFrame(pagesOf(chapter))
   const title = titleOf(chapter)
   return {
     target: chapter.id,
@@ -74,33 +74,13 @@ function pictureOf(chapter: StoredRecord, step: Step): WantedPicture {
   }
 }
 
-const illustrationName = 'Illustration'
-
-/** The frame for a picture that many openings have. */
-const frameOf = ([opening]: readonly ChapterPage[]): Panel | undefined => opening?.layers.find(isPanelLayer)
-
-/** Asked for another one, the step exchanges its own picture. */
-function withPicture(pages: readonly ChapterPage[], url: string, { project }: Step): ChapterPage[] {
-  const [opening, ...others] = pages
-  if (!opening) return []
-  const frame = frameOf(pages)
-  const showIn = (page: ChapterPage, id: string): ChapterPage => ({
-    ...page,
-    layers: page.layers.map((layer): PageLayer =>
-      layer.id === id && isPanelLayer(layer)
-        ? { ...layer, settings: { ...layer.settings, imageUrl: url } }
-        : layer,
-    ),
+/** Chapters of prose keep their picture as that of their first panel, so that pages laid out later have it, too. */
+function showPicture(chapter: StoredRecord, url: string, { project, store }: Step): void {
+  const pages = pagesOf(chapter)
+  const shown = chapterHasOnlyBlankPages({ pages }) ? pages : withPicture(pages, url, bookDesignOf(project))
+  const isFree = pages.every(isAsMade)
+  store.change(chapter, {
+    panel_images: { ...(chapter.fields as Partial<Chapter>).panel_images, 0: url },
+    pages: isFree ? shown.map(rememberMade) : shown,
   })
-  if (frame) return [showIn(opening, frame.id), ...others]
-  const former = others.find(({ name }) => name === illustrationName)
-  const design = bookDesignOf(project)
-  const own = former ?? {
-    ...applyBookDesignToPage(createPage({ presetId: opening.preset, templateId: 'splash' }), design),
-    name: illustrationName,
-  }
-  const [panel] = own.layers
-  const shown = panel ? showIn(own, panel.id) : own
-  const rest = others.filter((page) => page !== former)
-  return [opening, shown, ...rest].map((page, order) => ({ ...page, order }))
 }
