@@ -1,6 +1,6 @@
 import { normalizeContext, type SceneContext } from '@/frontend/lib/scenes/scene'
 import { writingContext } from '@/frontend/lib/writing/writing-context'
-import { onItsOwn } from '../assistant/prompts/story-facts'
+import { isDetail, onItsOwn } from '../assistant/prompts/story-facts'
 import { speaksOf } from '../assistant/world/speaks-of'
 import { writtenByPeople } from '../families/scripts'
 import { paragraphsOf, sentencesOf } from '../making/talk/sentences'
@@ -47,22 +47,42 @@ const leadsFirst = (people: readonly StoredRecord[]) =>
   people.toSorted((one, other) => Number(other.fields.role === 'lead') - Number(one.fields.role === 'lead'))
 
 /** What happens in a scene or a chapter; where nobody has said so, what is told of the whole, or of whoever it is about. */
-export function eventOf(part: StoredRecord, { characters, places }: Cast, { project, parts }: Step): string {
+export function eventOf(part: StoredRecord, { characters, places }: Cast, step: Step): string {
   const own = sentencesOf(part.fields.description)
   if (own.length > 0) return own.join(' ')
-  const ofAll = sentencesOf(project.fields.description)
-  const share = Math.ceil(ofAll.length / Math.max(1, parts.length))
-  const place = parts.findIndex(({ id }) => id === part.id)
   const [hero = places[0]] = characters
-  return (
-    ofAll.slice(place * share, (place + 1) * share).join(' ') || (hero ? loreOf(hero, part.position) : '')
-  )
+  return storyOf(part, step) || (hero ? loreOf(hero, part.position) : '')
 }
+
+/** What is told of the whole, as far as it happens in this part: the paragraph that names its number, or else its share. */
+export function storyOf(part: StoredRecord, { project, parts }: Step): string {
+  const place = parts.findIndex(({ id }) => id === part.id)
+  const paragraphs = paragraphsOf(project.fields.description)
+  const planned = paragraphs.map((told) => told.join(' ')).filter((told) => partNumber.test(told))
+  if (planned.length > 0) {
+    const told = (planned[place] ?? '').replace(partNumber, '')
+    return told.charAt(0).toUpperCase() + told.slice(1)
+  }
+  const ofAll = paragraphs.flat().filter((sentence) => !namesFormat.test(sentence))
+  const share = Math.ceil(ofAll.length / Math.max(1, parts.length))
+  return ofAll.slice(place * share, (place + 1) * share).join(' ')
+}
+
+/** "Chapter two: the ice breaks." */
+const partNumber =
+  /^(?:chapter|scene|part|kapitel|szene|teil|cap[íi]tulo|escena|parte|cena|chapitre|scène|partie|capitolo|scena)\s+[\p{L}\d]+\s*[:.–—-]\s*/iu
+
+/** "A short comic." says nothing that could happen. */
+const namesFormat =
+  /^(?:an?|the|eine?|une?|una|uma?)(?: [\p{L}-]+){0,4} (?:comic|manga|novel|book|story|movie|film|roman|buch|geschichte|livre|libro|novela|romanzo|livro)\.$/iu
 
 /** One paragraph of what is told of somebody: another one in each chapter, as long as there are any. */
 export function loreOf(record: StoredRecord, turn: number): string {
   const paragraphs = paragraphsOf(record.fields.description)
-  const [first, ...others] = paragraphs[turn % Math.max(1, paragraphs.length)] ?? []
+  // "Tone: warm and a little eerie." tells writers how, and readers nothing.
+  const [first, ...others] = (paragraphs[turn % Math.max(1, paragraphs.length)] ?? []).filter(
+    (sentence) => !isDetail(sentence),
+  )
   if (!first) return ''
   const named = { kind: record.kind, name: nameOf(record) }
   const opening = record.kind === 'character' ? onItsOwn(first, named) : first

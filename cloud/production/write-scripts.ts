@@ -65,6 +65,7 @@ export function scriptMaker(
             const own = task.note ? undefined : writtenByPeople(part, store)
             if (own?.kind === 'scriptRevision') return own
             if (own) return saveScriptVersion(part, { content: own.fields.content }, store)
+            supersedeVersionsOf(step, part)
             return saveScriptVersion(part, { content, source_run_id: run.id, source_task_id: task.id }, store)
           })
           const [only] = versions.length === 1 ? versions : []
@@ -106,6 +107,14 @@ export function scriptMaker(
 /** What this task has written before. */
 const versionsOf = ({ task, store }: { task: Step['task']; store: Store }): StoredRecord[] =>
   sentTexts([task.output.script_revisions].flat()).flatMap((id) => store.find('scriptRevision', id) ?? [])
+
+/** What this task wrote before is no proposal any more, once it has written something else. */
+function supersedeVersionsOf({ task, store }: Step, part: StoredRecord): void {
+  for (const version of store.children('scriptRevision', part)) {
+    const { source_task_id: source, status } = version.fields
+    if (source === task.id && status === 'draft') store.change(version, { status: 'superseded' })
+  }
+}
 
 const joined = (scripts: readonly Written[], versions: readonly StoredRecord[]) =>
   scripts.map(({ title }, index) => `${title}\n\n${sentText(versions[index]?.fields.content)}`).join('\n\n\n')

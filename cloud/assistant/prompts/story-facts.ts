@@ -34,7 +34,7 @@ export function pastOf(record: WorldRecord): Told[] {
 }
 
 /** "Fear: Morning." */
-const isDetail = (text: string) => /^(?:[\w-]+ ){0,2}[\w-]+: /.test(text)
+export const isDetail = (text: string) => /^(?:[\w-]+ ){0,2}[\w-]+: /.test(text)
 
 /** Of people it is "she" and "he"; "it" is something else there. */
 const pronounOf = ({ kind }: Named) => (kind === 'character' ? /^(?:He|She)\b/ : /^It\b/)

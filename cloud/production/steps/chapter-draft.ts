@@ -2,7 +2,8 @@ import { readWorld } from '@/cloud/assistant/world/read-world'
 import { shortName } from '@/cloud/assistant/world/speaks-of'
 import { tieInWords } from '@/cloud/assistant/world/tie-in-words'
 import type { StoredRecord } from '@/cloud/records/store'
-import { type Cast, contextOf, loreOf } from '../cast-of-part'
+import { paragraphsOf } from '@/cloud/making/talk/sentences'
+import { type Cast, castOf, contextOf, loreOf } from '../cast-of-part'
 import type { Step } from '../step-maker'
 import { scriptMaker } from '../write-scripts'
 
@@ -15,7 +16,7 @@ export const chapterDraft = scriptMaker((assignment, write, step) => {
   const [opening = '', ...goingOn] = story.slice(0, -1)
   const lore = (records: readonly StoredRecord[]) =>
     records
-      .map((record) => loreOf(record, part.position))
+      .map((record) => newLoreOf(record, part, step))
       // An outline may have taken its event from the same lore, with a name for a pronoun.
       .filter((told) => told && !opening.includes(told.slice(-40)) && !told.includes(event.slice(-40)))
   const [hero = '', ...others] = lore(cast.characters)
@@ -30,6 +31,20 @@ export const chapterDraft = scriptMaker((assignment, write, step) => {
   ]
   return paragraphs.filter(Boolean).join('\n\n')
 })
+
+/** A paragraph that no earlier chapter has told; nothing once there is none left. */
+function newLoreOf(record: StoredRecord, part: StoredRecord, step: Step): string {
+  const earlier = step.parts.slice(
+    0,
+    step.parts.findIndex(({ id }) => id === part.id),
+  )
+  const isIn = (chapter: StoredRecord) =>
+    Object.values(castOf(chapter, step))
+      .flat()
+      .some(({ id }) => id === record.id)
+  const told = record.kind === 'universe' ? earlier : earlier.filter(isIn)
+  return told.length < paragraphsOf(record.fields.description).length ? loreOf(record, told.length) : ''
+}
 
 /** "Tove is Milo’s friend. She pays him in matchboxes." */
 function tiesWithin({ characters, places, items }: Cast, { universe, store }: Step): string {

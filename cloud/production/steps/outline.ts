@@ -3,6 +3,7 @@ import { readWorld } from '@/cloud/assistant/world/read-world'
 import { speaksOf } from '@/cloud/assistant/world/speaks-of'
 import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
+import { storyOf } from '../cast-of-part'
 import { givenTitle } from '../part-title'
 import type { Step, StepMaker } from '../step-maker'
 import { priceOfTexts, textWriter } from '../write-text'
@@ -20,11 +21,11 @@ export const outline: StepMaker = {
   async make(step) {
     const { parts, task } = step
     const { write, bill } = textWriter(step)
-    const events = eventsOf(step)
-    // With another attempt, the story takes up something else.
+    const left = eventsLeft(step)
+    // With another attempt, the story takes up something else where people have said nothing.
     const turn = Math.max(0, task.attempt_count - 1)
     const chapters = parts.map((part, place): PlannedChapter => {
-      const event = events[(place + turn) % Math.max(1, events.length)]
+      const event = storyOf(part, step) || left[(place + turn) % Math.max(1, left.length)]
       const description =
         sentText(part.fields.description) || (event ?? write({ kind: 'content', context: 'One sentence.' }))
       return {
@@ -59,13 +60,13 @@ export const outline: StepMaker = {
   },
 }
 
-/** What the book is about, then what its world leaves open, then what has happened there. */
-function eventsOf({ universe, project, store }: Step): string[] {
+/** What the world of the book leaves open, then what has happened there. */
+function eventsLeft({ universe, project, store }: Step): string[] {
   const { records } = readWorld(universe, store)
   const story = sentencesOf(project.fields.description).join(' ')
   const world = records.filter(({ kind }) => ['character', 'place', 'item'].includes(kind))
   const mentioned = world.filter((record) => speaksOf(story, record))
   const first = [...new Set([...mentioned, ...world])]
   const told = [...first.flatMap(openQuestionsOf), ...first.flatMap(pastOf)].map(({ text }) => text)
-  return [...new Set([story, ...told])].filter(Boolean)
+  return [...new Set(told)].filter(Boolean)
 }
