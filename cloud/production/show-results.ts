@@ -21,8 +21,10 @@ export const lineageOf = (run: StoredRecord, { database }: Store): ArtifactLinea
   database
     .sql(
       `SELECT id AS artifact_id, 'task' AS source_type, task_id AS source_id FROM production_artifacts WHERE run_id = @run
-       UNION ALL SELECT production_artifacts.id, 'job', job_id FROM production_artifacts
-       JOIN production_jobs USING (run_id, task_id) WHERE run_id = @run`,
+       -- Left to itself, the database compares every result with every job.
+       UNION ALL SELECT made.id, 'job', job_id FROM production_artifacts AS made
+       CROSS JOIN production_jobs AS job ON job.run_id = made.run_id AND job.task_id = made.task_id
+       WHERE made.run_id = @run`,
     )
     .all({ run: run.id }) as unknown as ArtifactLineageLink[]
 

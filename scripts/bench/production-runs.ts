@@ -2,10 +2,12 @@ import { openDatabase } from '@/cloud/records/database'
 import { Store } from '@/cloud/records/store'
 import { signInUser } from '@/cloud/sessions/users'
 import { newDataFolder, startTestCloud } from '@/cloud/test-cloud'
+import { addJob, endJob } from '@/cloud/jobs/job-table'
 import { createRun } from '@/cloud/production/create-run'
 import { advanceRun } from '@/cloud/production/schedule'
 import { planOf } from '@/cloud/production/stored-run'
 import { addTask, changeTask } from '@/cloud/production/stored-task'
+import { linkJob, storeArtifact } from '@/cloud/production/take-result'
 
 const chapters = 40
 const panelsOfEach = 100
@@ -28,6 +30,7 @@ export async function productionRuns(): Promise<void> {
       ['review', 150],
       ['costs/summary', 50],
       ['agents', 50],
+      ['artifacts/lineage', 50],
     ] as const) {
       const read = async () => {
         const answer = await fetch(`${cloud.origin}/api${path}/${list}`, { headers: { cookie: send.cookie } })
@@ -71,8 +74,17 @@ function openLongRun(dataFolder: string) {
       changeTask(store, script, { status: 'succeeded', approval: 'waiting' })
       for (let panel = 0; panel < panelsOfEach; panel++) {
         const task = add('panel_art', `Chapter ${number + 1}, panel ${panel + 1}`, `${number}-${panel}`)
-        if (number < chapters / 2)
-          changeTask(store, task, { status: 'succeeded', approval: 'approved', agent_id: 'asset_prep-1' })
+        if (number >= chapters / 2) continue
+        changeTask(store, task, { status: 'succeeded', approval: 'approved', agent_id: 'asset_prep-1' })
+        const made = { id: task, run_id: run.id }
+        addJob(store, { id: task, kind: 'image_generation', task: {}, price: 0.1 })
+        endJob(store, task, 'completed')
+        linkJob(store, made, task)
+        storeArtifact(
+          made,
+          { kind: 'chapter_layer_image', entity_type: 'chapter', entity_id: chapter.id },
+          store,
+        )
       }
     }
     return {
