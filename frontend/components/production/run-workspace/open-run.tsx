@@ -17,6 +17,7 @@ import type { ProductionWorkspaceData } from '@/frontend/lib/production/use-prod
 import { ProductionPlanEditor } from '../plan/production-plan-editor'
 import { PlanStepReviewPanel } from '../review/plan-step-review-panel'
 import { ProductionReviewQueue } from '../review/production-review-queue'
+import { RunFailure } from './run-failure'
 import { RunHeader } from './run-header'
 import { RunHero } from './run-hero'
 import { RunMenu } from './run-menu'
@@ -109,9 +110,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
       />
       {reading.error ? <UnreadNotice query={reading}>{copy('This may be out of date.')}</UnreadNotice> : null}
       {Array.from(failures, (said) => (
-        <p key={said} role="alert" className="text-ui-13 wrap-anywhere text-fault">
-          {copy(said)}
-        </p>
+        <RunFailure key={said} text={copy(said)} />
       ))}
       <RunHero
         place={place}
