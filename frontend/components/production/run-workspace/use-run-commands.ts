@@ -122,7 +122,10 @@ export function useRunCommands({ place, run, data, plan, onOpenTab, onSelectTask
       ),
     judge(item: ProductionReviewItem, action: ReviewAction) {
       const taskId = actionTaskOf(item)
-      const extra = { note, reason: note, expected_status: statusOf(taskId) }
+      const seen = statusOf(taskId)
+      // The list of tasks was read a moment before: what is ready comes of a task that is done.
+      const isBehind = item.review_status === 'ready_for_review' && (seen === 'pending' || seen === 'running')
+      const extra = { note, reason: note, expected_status: isBehind ? undefined : seen }
       return attemptWithNote(
         () => review.execute(taskId, action, extra, item.id),
         text('Unable to update the deliverable review'),
