@@ -58,7 +58,11 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
     )
       continue
     const last = found.at(-1)
-    if (last && isSame(wish.slice(last.end, noun.at), last.callings, noun.what)) {
+    if (
+      last &&
+      (isSame(wish.slice(last.end, noun.at), last.callings, noun.what) ||
+        (last.count === 1 && count === 1 && isCallingOf(last, noun, wish, nouns)))
+    ) {
       last.callings.push(noun.what)
       last.end = noun.end
     } else if (last && /^['’]s? ?$/.test(wish.slice(last.end, noun.at))) {
@@ -145,6 +149,22 @@ function isSame(between: string, [calling]: readonly Role[], next: Role): boolea
     !anybody.has(calling) &&
     anybody.has(next) &&
     /^, (?:an?|the|eine?|une?|una|uma?|der|die) (?:[a-z-]+ ){0,3}$/.test(between)
+  )
+}
+
+/** "A young woman with red hair, a clockmaker" is one person. In "a woman, a soldier and a child", more follow. */
+function isCallingOf({ callings, end }: Part, noun: Noun, wish: string, nouns: readonly Noun[]): boolean {
+  const [calling] = callings
+  if (!calling || !anybody.has(calling) || calling === 'child' || anybody.has(noun.what as Role)) return false
+  const sentence = /^[^.;:\n]*/.exec(wish.slice(noun.end))?.[0].length ?? 0
+  const isList = nouns.some(
+    ({ kind, at }) => (kind === 'role' || kind === 'animal') && at > noun.at && at < noun.end + sentence,
+  )
+  return (
+    !isList &&
+    /^(?: (?:with|in|mit|avec|con|com) [^,.;:\n]{1,40})?, (?:an?|the|eine?|une?|una|uma?|der|die) (?:[a-z-]+ ){0,3}$/.test(
+      wish.slice(end, noun.at),
+    )
   )
 }
 
