@@ -64,6 +64,11 @@ export function addCovers(store: Store, { id }: { id: string }): void {
 
 /** Covers that nobody has edited follow the name, the picture and the design of their book. */
 export function renewCovers(store: Store, book: StoredRecord): void {
+  const covers = renewedCovers(book)
+  if (covers !== coversOf(book)) store.change(book, { book_pages: covers })
+}
+
+export function renewedCovers(book: StoredRecord): BookPages | null | undefined {
   const covers = coversOf(book)
   const renewed = (['front_cover', 'back_cover'] as const).flatMap((side) => {
     const former = covers?.[side]
@@ -71,5 +76,5 @@ export function renewCovers(store: Store, book: StoredRecord): void {
     const cover = makeCover(side, book)
     return cover.metadata?.made === former.metadata?.made ? [] : [[side, cover]]
   })
-  if (renewed.length > 0) store.change(book, { book_pages: { ...covers, ...Object.fromEntries(renewed) } })
+  return renewed.length > 0 ? { ...covers, ...Object.fromEntries(renewed) } : covers
 }

@@ -99,5 +99,6 @@ test('a novel is planned, written, illustrated and set, in versions that tell wh
     expect(wordsOn(pages).join('\n')).toContain(title)
     expect(picturesOn(pages)).toEqual([expect.stringMatching(/./)])
   }
+  expect(await get(book)).toMatchObject({ profile_image: picturesOn(chapters[0]?.pages ?? [])[0] })
   expect(pdf).toContain(`/Count ${chapters.flatMap(({ pages }) => pages).length + 2}`)
 }, 90_000)

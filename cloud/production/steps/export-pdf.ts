@@ -3,21 +3,29 @@ import { join } from 'node:path'
 import { type Chapter, normalizeChapter } from '@/frontend/lib/chapters/chapter'
 import { text } from '@/frontend/lib/language/text'
 import { mergeCoverPagesIntoChapters } from '@/frontend/lib/pages/book-pages'
-import type { BookPages } from '@/frontend/lib/pages/page'
+import { renewCovers, renewedCovers } from '@/cloud/families/book-covers'
 import { shownChapter } from '@/cloud/families/chapters'
 import { print } from '@/cloud/making/print'
+import { setEntityMedium } from '@/cloud/media/entity-media'
+import type { StoredRecord } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/refusal'
 import { nameOf } from '../cast-of-part'
+import { coverPictureFor } from '../cover-picture'
 import { paintPages, pictureFiles } from '../paint-pages'
 import type { StepMaker } from '../step-maker'
 
-/** The whole book between its covers, as a file. */
+/** The whole book between its covers, as a file. A book without a picture of its own gets one for its front cover. */
 export const exportPdf: StepMaker = {
-  async make({ project: book, store }, work) {
+  async make(step, work) {
+    const { project: book, store } = step
     const chapters = store
       .children('chapter', book)
       .map((chapter) => normalizeChapter(shownChapter(chapter, { store }) as unknown as Chapter))
-    const covers = book.fields.book_pages as BookPages | null | undefined
+    const picture = coverPictureFor(
+      chapters.flatMap(({ pages }) => pages),
+      step,
+    )
+    const covers = renewedCovers(picture ? withCoverPicture(book, picture.url) : book)
     const pages = mergeCoverPagesIntoChapters(chapters, covers).flatMap(({ pages }) => pages)
     if (chapters.every((chapter) => chapter.pages.length === 0)) {
       throw new Refusal(422, text('Lay out a chapter before the book is printed.'))
@@ -28,23 +36,35 @@ export const exportPdf: StepMaker = {
     const preview = await paintPages(pages.slice(0, 1), work)
     const url = `/${key}`
     return {
-      record: () => ({
-        output: { pdf_url: url },
-        made: [
-          {
-            kind: 'pdf',
-            url,
-            metadata: { preview_url: preview },
-            entity_type: 'book',
-            entity_id: book.id,
+      record() {
+        const now = store.find('book', book.id)
+        if (picture && now && !now.fields.profile_image) {
+          setEntityMedium(store, now, picture, 'profile_image')
+          renewCovers(store, store.find('book', book.id) ?? now)
+        }
+        return {
+          output: { pdf_url: url },
+          made: [
+            {
+              kind: 'pdf',
+              url,
+              metadata: { preview_url: preview },
+              entity_type: 'book',
+              entity_id: book.id,
+            },
+          ],
+          review: {
+            title: nameOf(book),
+            summary: pages.length === 1 ? 'One page.' : `${pages.length} pages, with the covers.`,
+            preview: { kind: 'pdf', url },
           },
-        ],
-        review: {
-          title: nameOf(book),
-          summary: pages.length === 1 ? 'One page.' : `${pages.length} pages, with the covers.`,
-          preview: { kind: 'pdf', url },
-        },
-      }),
+        }
+      },
     }
   },
 }
+
+const withCoverPicture = (book: StoredRecord, url: string): StoredRecord => ({
+  ...book,
+  fields: { ...book.fields, profile_image: url },
+})
