@@ -56,8 +56,11 @@ export function useHeaderVisibility(mainArea: RefObject<HTMLElement | null>) {
   }
   /** The page was brought back to where it had been left, which is no scrolling. */
   const onReturn = useCallback(() => {
-    records.current.set(document.documentElement, scrollRecord(document.documentElement))
-  }, [])
+    const record = scrollRecord(document.documentElement)
+    records.current.set(document.documentElement, record)
+    // There may be nothing left to scroll by which the header would come back.
+    if (record.position === 0 && !byHand.current.isHidden) setShown(true)
+  }, [setShown])
   return { isShown, moveByHand, onReturn }
 }
 
