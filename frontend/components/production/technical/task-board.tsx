@@ -65,7 +65,7 @@ export function TaskBoard({ tasks, stages, kind, selectedTaskId, onSelectTask }:
         <CompactSelect
           label={copy('Filter by stage')}
           options={[
-            { value: 'all', label: copy('All stages') },
+            { value: 'all', label: 'All stages' },
             ...stages.map((stage) => ({ value: stage, label: productionStageLabel(stage, kind, copy) })),
           ]}
           {...choice('stage')}
@@ -73,7 +73,7 @@ export function TaskBoard({ tasks, stages, kind, selectedTaskId, onSelectTask }:
         <CompactSelect
           label={copy('Filter by role')}
           options={[
-            { value: 'all', label: copy('All roles') },
+            { value: 'all', label: 'All roles' },
             ...roles.map((role) => ({ value: role, label: roleLabel(role, copy) })),
           ]}
           {...choice('role')}
@@ -81,7 +81,7 @@ export function TaskBoard({ tasks, stages, kind, selectedTaskId, onSelectTask }:
         <CompactSelect
           label={copy('Filter by status')}
           options={[
-            { value: 'all', label: copy('All statuses') },
+            { value: 'all', label: 'All statuses' },
             ...statuses.map((status) => ({ value: status, label: productionStatusLabel(status, copy) })),
           ]}
           {...choice('status')}
