@@ -1,4 +1,5 @@
 import { isRecord } from './json-record'
+import { numberIn } from './stored-values'
 
 /** Values of a request that is no record. One of another type counts as not sent. */
 
@@ -10,9 +11,6 @@ export const givenText = (value: unknown) => sentText(value) || undefined
 export const sentTexts = (value: unknown) =>
   Array.isArray(value) ? value.map(sentText).filter((text) => text !== '') : []
 
-export function sentNumber(value: unknown, usual: number): number {
-  const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
-  return typeof number === 'number' && Number.isFinite(number) ? number : usual
-}
+export const sentNumber = (value: unknown, usual: number): number => numberIn(value) ?? usual
 
 export const sentRecord = (value: unknown) => (isRecord(value) ? value : {})

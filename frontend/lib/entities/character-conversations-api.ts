@@ -1,5 +1,5 @@
 import { apiPath, apiRequest } from '../api/api-client'
-import { withTexts } from '../entity-forms/stored-values'
+import { withTexts } from '../api/stored-values'
 
 export interface CharacterChatMessageRecord {
   role: 'user' | 'assistant'

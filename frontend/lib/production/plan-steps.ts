@@ -1,8 +1,8 @@
+import { numberIn, recordIn } from '../api/stored-values'
 import { withFields } from '../cut-document/document-values'
 import type { PlanEdge, PlanNode, ProductionPlan } from './production-plan'
 import type { ProductionKind } from './production-run'
 import { newPlanStep, stepCatalogEntry } from './step-catalog'
-import { findAmount, readObject } from './stored-record'
 
 /** The steps of a plan and the order in which they depend on each other. Never changed, only replaced. */
 export type PlanSteps = Pick<ProductionPlan, 'nodes' | 'edges'>
@@ -14,14 +14,14 @@ interface Place {
 
 /** Where a step lies on the canvas. One that nobody has laid has its place in a grid. */
 export function planNodePosition({ input }: PlanNode, index: number): Place {
-  const canvas = readObject(input.canvas)
-  const [x, y] = [findAmount(canvas.x), findAmount(canvas.y)]
+  const canvas = recordIn(input.canvas)
+  const [x, y] = [numberIn(canvas.x), numberIn(canvas.y)]
   if (x !== undefined && y !== undefined) return { x, y }
   return { x: 96 + (index % 3) * 300, y: 96 + Math.floor(index / 3) * 160 }
 }
 
 function layStep(node: PlanNode, place: Place): PlanNode {
-  const canvas = readObject(node.input.canvas)
+  const canvas = recordIn(node.input.canvas)
   const [x, y] = [Math.round(place.x), Math.round(place.y)]
   return canvas.x === x && canvas.y === y
     ? node

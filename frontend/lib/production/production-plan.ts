@@ -1,10 +1,10 @@
+import { recordIn } from '../api/stored-values'
 import {
   findFlag,
   findText,
   listReader,
   type Open,
   readAmount,
-  readObject,
   readText,
   recordReader,
 } from './stored-record'
@@ -72,7 +72,7 @@ export const readProductionPlan = recordReader<ProductionPlan>({
   id: readText,
   status: readText,
   version: readAmount,
-  config: readObject,
+  config: recordIn,
   nodes: listReader(
     recordReader<PlanNode>({
       key: readText,
@@ -83,12 +83,12 @@ export const readProductionPlan = recordReader<ProductionPlan>({
       gate_key: findText,
       expansion: findText,
       optional: findFlag,
-      input: readObject,
+      input: recordIn,
       target_type: findText,
       target_id: findText,
     }),
   ),
   edges: listReader(recordReader<PlanEdge>({ id: findText, from: readText, to: readText })),
-  policy: readObject,
+  policy: recordIn,
   template_key: readText,
 })

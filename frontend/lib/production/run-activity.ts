@@ -1,12 +1,5 @@
-import {
-  findAmount,
-  findText,
-  type Open,
-  readAmount,
-  readList,
-  readText,
-  recordReader,
-} from './stored-record'
+import { numberIn } from '../api/stored-values'
+import { findText, type Open, readAmount, readList, readText, recordReader } from './stored-record'
 
 /** Work behind a gate begins once people have approved what comes before it. */
 export interface ProductionGate {
@@ -92,7 +85,7 @@ export const readLease = recordReader<ProductionLease>({
   agent_id: readText,
   role: readText,
   sequence_id: readText,
-  panel_index: findAmount,
+  panel_index: numberIn,
   expires_at: readText,
 })
 

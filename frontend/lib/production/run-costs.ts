@@ -1,4 +1,5 @@
-import { findAmount, findFlag, readAmount, readObject, readText, recordReader } from './stored-record'
+import { numberIn, recordIn } from '../api/stored-values'
+import { findFlag, readAmount, readText, recordReader } from './stored-record'
 
 /** All in dollars. */
 export interface ProductionCostSummary {
@@ -35,12 +36,12 @@ export const readCostSummary = recordReader<ProductionCostSummary>({
   forecast_usd: readAmount,
   remaining_usd: readAmount,
   hard_stop: findFlag,
-  by_provider: readObject,
-  by_model: readObject,
+  by_provider: recordIn,
+  by_model: recordIn,
 })
 
 export const readCostEstimate = recordReader<ProductionCostEstimate>({
-  estimated_usd: findAmount,
+  estimated_usd: numberIn,
   hard_stop: findFlag,
 })
 

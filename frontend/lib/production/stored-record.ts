@@ -1,5 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
-import { numberIn } from '../space/stored-vector'
+import { numberIn, recordIn } from '../api/stored-values'
 
 /** What other clients or a newer service may store beside the values that are known here. */
 export type Open<Known extends string> = Known | (string & {})
@@ -11,7 +11,7 @@ type Reader<Value> = (stored: unknown) => Value
 export const recordReader =
   <Stored extends object>(fields: { [Name in keyof Stored]-?: Reader<Stored[Name]> }): Reader<Stored> =>
   (stored) => {
-    const record = readObject(stored)
+    const record = recordIn(stored)
     for (const name in fields) {
       const value = fields[name](record[name])
       if (value !== undefined) record[name] = value
@@ -31,19 +31,13 @@ export const optional =
   (stored) =>
     isRecord(stored) ? read(stored) : undefined
 
-export const readObject = (stored: unknown): Record<string, unknown> =>
-  isRecord(stored) ? { ...stored } : {}
-
 /** An empty text says as little as none. */
 export const findText = (stored: unknown): string | undefined =>
   typeof stored === 'string' && stored !== '' ? stored : undefined
 
 export const readText = (stored: unknown): string => findText(stored) ?? ''
 
-/** Other clients also store numbers as texts. */
-export const findAmount = numberIn
-
-export const readAmount = (stored: unknown): number => findAmount(stored) ?? 0
+export const readAmount = (stored: unknown): number => numberIn(stored) ?? 0
 
 export const findFlag = (stored: unknown): true | undefined => stored === true || undefined
 

@@ -1,3 +1,4 @@
+import { recordIn } from '../api/stored-values'
 import { replaceEqualDeep, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import type { Shelf } from '../projects/shelves'
@@ -19,7 +20,7 @@ import {
 import { readCostEntry, readCostSummary } from './run-costs'
 import { followRunEvents, mergeRunEvents } from './run-events'
 import { readArtifact, readLineageLink } from './run-results'
-import { listReader, readObject } from './stored-record'
+import { listReader } from './stored-record'
 import { useProductionItemsQuery, useProductionRun } from './use-production-queries'
 
 interface RunAddress {
@@ -59,10 +60,10 @@ export function useProductionRunMonitor(universeId = '', projectId = '', runId =
     lineage: useRunList(address, 'lineage', '/artifacts/lineage', readLineageLink),
     costSummary: useRunRecord(address, 'cost-summary', '/costs/summary', readCostSummary, true),
     costLedger: useRunList(address, 'cost-ledger', '/costs/ledger', readCostEntry, true),
-    findings: useRunList(address, 'qa-findings', '/qa/findings', readObject),
-    evidence: useRunList(address, 'qa-evidence', '/qa/evidence', readObject),
+    findings: useRunList(address, 'qa-findings', '/qa/findings', recordIn),
+    evidence: useRunList(address, 'qa-evidence', '/qa/evidence', recordIn),
     diagnostics: useRunRecord(address, 'diagnostics', '/diagnostics', readDiagnostics, true),
-    readyPanels: useRunList(address, 'ready-panels', '/ready-panels', readObject, true),
+    readyPanels: useRunList(address, 'ready-panels', '/ready-panels', recordIn, true),
   }
 }
 

@@ -1,6 +1,7 @@
 import { isRecord } from '../api/json-record'
 import { lookingAt, rotate, type Rotation } from '../space/rotation'
-import { numberIn, vectorIn } from '../space/stored-vector'
+import { numberIn } from '../api/stored-values'
+import { vectorIn } from '../space/stored-vector'
 import { minus, plus, times, type Vector } from '../space/vector'
 
 /** A calibrated camera: where it stands in a set, and its lens. */

@@ -1,7 +1,7 @@
 import { isRecord, readEach } from '../api/json-record'
 import { givenFields } from '../cut-document/document-values'
-import { textIn } from '../entity-forms/stored-values'
-import { numberIn, vectorIn } from '../space/stored-vector'
+import { numberIn, textIn } from '../api/stored-values'
+import { vectorIn } from '../space/stored-vector'
 import type { Vector } from '../space/vector'
 import { type AtlasCamera, readAtlasCamera } from './atlas-camera'
 

@@ -1,6 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
-import { textIn } from '../entity-forms/stored-values'
-import { numberIn } from '../space/stored-vector'
+import { numberIn, textIn } from '../api/stored-values'
 import { type AtlasCamera, readAtlasCamera } from './atlas-camera'
 
 /** What a set belongs to. */

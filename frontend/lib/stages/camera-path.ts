@@ -1,7 +1,6 @@
 import { isRecord, readEach } from '../api/json-record'
-import { textIn } from '../entity-forms/stored-values'
+import { numberIn, textIn } from '../api/stored-values'
 import { text } from '../language/text'
-import { numberIn } from '../space/stored-vector'
 import { between } from '../space/vector'
 import { type CameraPreset, normalizeCameraPreset } from './stage-camera'
 

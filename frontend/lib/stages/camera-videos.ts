@@ -2,9 +2,8 @@ import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { isRecord, readEach } from '../api/json-record'
 import { changeRecord, readRecord, saidIn } from '../api/record-request'
-import { textIn } from '../entity-forms/stored-values'
+import { numberIn, textIn } from '../api/stored-values'
 import { text } from '../language/text'
-import { numberIn } from '../space/stored-vector'
 import { type CameraPath, readCameraPath } from './camera-path'
 
 /** A film of a set, taken along a camera path. */

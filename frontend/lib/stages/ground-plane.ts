@@ -1,7 +1,7 @@
 import { isRecord } from '../api/json-record'
-import { textIn } from '../entity-forms/stored-values'
+import { numberIn, textIn } from '../api/stored-values'
 import { up } from '../space/rotation'
-import { numberIn, vectorIn } from '../space/stored-vector'
+import { vectorIn } from '../space/stored-vector'
 import type { Vector } from '../space/vector'
 import type { StagePlacement } from './stage-placement'
 

@@ -1,4 +1,4 @@
-import { textIn } from '../entity-forms/stored-values'
+import { textIn } from '../api/stored-values'
 import { toProxy3DMediaUrl } from '../media/media-urls'
 import type { SceneContext } from '../scenes/scene'
 import { levelFloorAt } from './ground-plane'

@@ -1,6 +1,6 @@
 import { isRecord } from '../api/json-record'
-import { textIn } from '../entity-forms/stored-values'
-import { numberIn, vectorIn } from '../space/stored-vector'
+import { numberIn, textIn } from '../api/stored-values'
+import { vectorIn } from '../space/stored-vector'
 import type { Vector } from '../space/vector'
 
 /** From where a stage is looked at, or a picture of it was taken. */

@@ -1,7 +1,7 @@
 import { isRecord, readEach } from '../api/json-record'
-import { textIn } from '../entity-forms/stored-values'
+import { numberIn, textIn } from '../api/stored-values'
 import { toProxy3DMediaUrl } from '../media/media-urls'
-import { numberIn, vectorIn } from '../space/stored-vector'
+import { vectorIn } from '../space/stored-vector'
 import type { Vector } from '../space/vector'
 
 /** A character or an item that stands on a stage. */

@@ -1,4 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
+import { numberIn } from '../api/stored-values'
 import { readStructuredPrompt } from '../prompts/stored-prompt'
 import { inferMediaTypeFromUrl, isWorkflowMediaType } from './media-words'
 import { normalizeWorkflowNodeKind, type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
@@ -56,16 +57,11 @@ function readNode(stored: Stored, place: number, entityType?: string): WorkflowN
     type: 'workflow',
     hidden: false,
     position: {
-      x: readCoordinate(position.x) ?? 120 + 40 * place,
-      y: readCoordinate(position.y) ?? 120 + 28 * place,
+      x: numberIn(position.x) ?? 120 + 40 * place,
+      y: numberIn(position.y) ?? 120 + 28 * place,
     },
     data: readNodeData(isRecord(node.data) ? node.data : {}, entityType),
   }
-}
-
-function readCoordinate(value: unknown): number | undefined {
-  const number = typeof value === 'string' && value.trim() ? Number(value) : value
-  return Number.isFinite(number) ? (number as number) : undefined
 }
 
 const readText = (value: unknown) => (isText(value) ? value : undefined)

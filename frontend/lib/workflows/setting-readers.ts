@@ -1,3 +1,4 @@
+import { numberIn } from '@/frontend/lib/api/stored-values'
 import { clamp } from '@/frontend/lib/numbers/clamp'
 import type { WorkflowNodeData } from './workflow-graph'
 
@@ -9,12 +10,8 @@ export function readText(settings: Settings, name: string, otherwise = ''): stri
   return typeof value === 'string' ? value : otherwise
 }
 
-export function readNumber(settings: Settings, name: string, otherwise: number): number {
-  const value = settings[name]
-  const isTyped = typeof value === 'string' && value.trim() !== ''
-  const number = isTyped || typeof value === 'number' ? Number(value) : Number.NaN
-  return Number.isFinite(number) ? number : otherwise
-}
+export const readNumber = (settings: Settings, name: string, otherwise: number): number =>
+  numberIn(settings[name]) ?? otherwise
 
 /** How many times larger a picture gets. */
 export function getUpscaleFactor(settings: Settings): number {
