@@ -37,7 +37,7 @@ const areaImports = [
 ]
 
 /** The folders of frontend/lib that all others build on. */
-const base = ['api', 'cache', 'errors', 'language', 'numbers', 'session', 'navigation', 'styling']
+const base = ['api', 'cache', 'errors', 'language', 'session', 'navigation', 'styling', 'values']
 
 /** The folders of `folder` except those named, for a pattern. */
 const othersIn = (folder, names) =>

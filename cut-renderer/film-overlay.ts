@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
 import { frameToSeconds } from '@/frontend/lib/cut-document/frame-times'
 import { type PlannedLayer, planOverlay } from '@/frontend/lib/cut-document/overlay-plan'

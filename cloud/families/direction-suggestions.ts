@@ -1,4 +1,4 @@
-import { listIn } from '@/frontend/lib/api/stored-values'
+import { listIn } from '@/frontend/lib/values/stored-values'
 import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
 import { factsOf } from '../generations/known-world'
 import { lookOfScene } from '../making/directing/look-of-scene'

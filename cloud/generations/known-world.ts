@@ -1,4 +1,4 @@
-import { listIn, textIn } from '@/frontend/lib/api/stored-values'
+import { listIn, textIn } from '@/frontend/lib/values/stored-values'
 import { getEntityReferenceImageUrl } from '@/frontend/lib/generations/entity-references'
 import { storageKey } from '../media/media-address'
 import { type Known, spokenNames } from '../making/pictures/known'

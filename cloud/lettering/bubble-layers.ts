@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { createLayer } from '@/frontend/lib/pages/create-layer'
 import type { Box, BubbleSettings, ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
 import type { Panel } from '@/frontend/lib/pages/panel-layouts'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { Box } from '@/frontend/lib/pages/page'
 import type { ReadingDirection } from '@/frontend/lib/pages/panels'
 

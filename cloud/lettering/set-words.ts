@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { BubbleSettings, TextSettings } from '@/frontend/lib/pages/page'
 import { type MeasureText, setText, textFont, widestWord } from '@/frontend/lib/pages/wrap-text'
 import type { DialogueLine } from '@/frontend/lib/writing/dialogue-lines'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
 import type { Panel } from '@/frontend/lib/pages/panel-layouts'
 import { getPanelReadingOrder, getPanelScript, readingDirectionForFormat } from '@/frontend/lib/pages/panels'

@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import type { Rectangle } from '@/frontend/lib/masks/mask'
-import { numberIn } from '@/frontend/lib/api/stored-values'
+import { numberIn } from '@/frontend/lib/values/stored-values'
 import type { Work } from '../jobs/job-kind'
 import { draw } from '../making/artists'
 import { makePictures } from '../making/make-pictures'

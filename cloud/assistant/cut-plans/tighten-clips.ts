@@ -1,6 +1,6 @@
 import { refitClipFades } from '@/frontend/lib/cut-document/clip-fades'
 import type { Timeline, TimelineClip, TimelineTrack } from '@/frontend/lib/cut-document/cut-types'
-import { mapItems, withFields } from '@/frontend/lib/cut-document/document-values'
+import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { changeTracks, clipEnd, withClips } from '@/frontend/lib/cut-document/edit-result'
 import { roundToMillisecond, snapUpToFrame } from '@/frontend/lib/cut-document/frame-times'
 import { isPlainClip, touching } from '@/frontend/lib/cut-document/placed-range'

@@ -1,4 +1,4 @@
-import { listIn, recordIn, textIn } from '@/frontend/lib/api/stored-values'
+import { listIn, recordIn, textIn } from '@/frontend/lib/values/stored-values'
 import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { linkTo } from '../studio-address'
 import { spokenLines } from '../world/spoken-lines'

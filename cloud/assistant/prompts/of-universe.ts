@@ -1,6 +1,6 @@
 import { roles } from '@/cloud/making/texts/hooks'
 import { hash } from '@/cloud/making/random'
-import { listIn } from '@/frontend/lib/api/stored-values'
+import { listIn } from '@/frontend/lib/values/stored-values'
 import { linkTo } from '../studio-address'
 import { draftText } from '../world/draft-text'
 import { inWords } from '../world/who-is-meant'

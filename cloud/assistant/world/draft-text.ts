@@ -1,6 +1,6 @@
 import { worldOfText } from '@/cloud/generations/text-world'
 import { makeText, type TextOrder } from '@/cloud/making/make-text'
-import { listIn } from '@/frontend/lib/api/stored-values'
+import { listIn } from '@/frontend/lib/values/stored-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { nameOf } from '../studio-address'
 

@@ -1,4 +1,4 @@
-import { recordIn, textIn } from '@/frontend/lib/api/stored-values'
+import { recordIn, textIn } from '@/frontend/lib/values/stored-values'
 import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { namesOf } from '@/cloud/making/talk/names'
 import { sentencesOf } from '@/cloud/making/talk/sentences'

@@ -1,6 +1,6 @@
 import { entityForms } from '@/frontend/lib/entity-forms/all-forms'
 import type { FormField, FormKind } from '@/frontend/lib/entity-forms/entity-form'
-import { listIn, recordIn } from '@/frontend/lib/api/stored-values'
+import { listIn, recordIn } from '@/frontend/lib/values/stored-values'
 import { sentencesOf } from '@/cloud/making/talk/sentences'
 import type { Fields } from '@/cloud/records/store'
 import type { World, WorldRecord } from './read-world'

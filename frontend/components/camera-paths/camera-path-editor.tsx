@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import type { ReactNode } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { Input } from '@/frontend/components/ui/input'

@@ -1,6 +1,6 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { AudioFade, AudioFades, FadeCurve } from '@/frontend/lib/cut-document/cut-types'
-import { finiteOr } from '@/frontend/lib/cut-document/document-values'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ClipAudioEffectsPanel } from './clip-audio-effects-panel'

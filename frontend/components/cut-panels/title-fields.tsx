@@ -1,6 +1,6 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { TextClipStyle } from '@/frontend/lib/cut-document/cut-types'
-import { finiteOr } from '@/frontend/lib/cut-document/document-values'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 import { defaultTextStyle } from '@/frontend/lib/cut-document/text-clips'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

@@ -1,6 +1,6 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
-import { finiteOr } from '@/frontend/lib/cut-document/document-values'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 import { isOnPath } from '@/frontend/lib/cut-document/title-pose'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

@@ -1,4 +1,4 @@
-import { finiteOr } from '@/frontend/lib/cut-document/document-values'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { InspectedClip } from './inspected-clip'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { clipAudioGainAt } from '@/frontend/lib/cut-document/fade-curves'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { useMemo } from 'react'
 import { useClipWaveform } from '@/frontend/components/timelines/use-clip-waveform'
 import { sliceStoredWaveform } from '@/frontend/lib/cut-document/clip-pictures'

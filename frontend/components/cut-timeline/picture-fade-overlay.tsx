@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { useState } from 'react'
 import { normalizeFades } from '@/frontend/lib/cut-document/clip-fades'
 import type { Fades, TimelineClip } from '@/frontend/lib/cut-document/cut-types'

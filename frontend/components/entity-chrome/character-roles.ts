@@ -1,4 +1,4 @@
-import { textIn } from '@/frontend/lib/api/stored-values'
+import { textIn } from '@/frontend/lib/values/stored-values'
 import { titleCaseWords } from '@/frontend/lib/writing/title-case-words'
 
 /** `main_villain` → `Main Villain`. */

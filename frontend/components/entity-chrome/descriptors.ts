@@ -1,5 +1,5 @@
 import type { Character, Item, Place, Project, Universe } from '@/frontend/lib/entities/entity-records'
-import { textIn } from '@/frontend/lib/api/stored-values'
+import { textIn } from '@/frontend/lib/values/stored-values'
 import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import { formatCharacterRole } from './character-roles'

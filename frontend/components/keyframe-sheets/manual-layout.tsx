@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useState } from 'react'
 import { Fold } from '@/frontend/components/prompt-fields/fold'
 import { DirectField } from '@/frontend/components/shot-inspector/direct-field'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 /** A part of the window, in pixels from its top left. */
 export interface Box {
   left: number

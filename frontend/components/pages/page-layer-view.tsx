@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { withFields } from '@/frontend/lib/cut-document/document-values'
+import { withFields } from '@/frontend/lib/values/document-values'
 import { layerMarks, type Mark, pathOf } from '@/frontend/lib/pages/layer-marks'
 import type { DrawnLayer } from '@/frontend/lib/pages/layer-order'
 import type { PageLayer } from '@/frontend/lib/pages/page'

@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { type KeyboardEvent, type Ref, useRef } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { WritingField } from '@/frontend/components/writing/writing-field'

@@ -1,5 +1,5 @@
 import { MarkdownRenderer } from '@/frontend/components/lore/markdown-renderer'
-import { textIn } from '@/frontend/lib/api/stored-values'
+import { textIn } from '@/frontend/lib/values/stored-values'
 import { cn } from '@/frontend/lib/styling/cn'
 
 /** More than three lines hold; reading whole books for each of hundreds of cards would hold up the page. */

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
-import { withFields } from '@/frontend/lib/cut-document/document-values'
+import { withFields } from '@/frontend/lib/values/document-values'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/scenes/scene'

@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useEditRunKey } from '@/frontend/components/ui/edit-run-key'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

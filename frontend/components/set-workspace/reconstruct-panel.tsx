@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useId } from 'react'
 import { Label } from '@/frontend/components/ui/label'
 import { NumberBox } from '@/frontend/components/ui/number-box'

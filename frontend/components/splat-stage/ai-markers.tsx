@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
-import { sameValue } from '@/frontend/lib/cut-document/document-values'
+import { sameValue } from '@/frontend/lib/values/document-values'
 import type { ShownPreview } from './use-ai-placement'
 
 /** Often enough that no marker is seen in a wrong place for long. */

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { Minus, Plus } from 'lucide-react'
 import type { KeyboardEventHandler, PointerEventHandler } from 'react'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { type KeyboardEventHandler, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { dot, type Vector } from '@/frontend/lib/space/vector'

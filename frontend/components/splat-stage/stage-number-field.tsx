@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useRef } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { useSplatStage } from './splat-stage'

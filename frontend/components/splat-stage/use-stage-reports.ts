@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
-import { sameValue } from '@/frontend/lib/cut-document/document-values'
+import { sameValue } from '@/frontend/lib/values/document-values'
 import type { StageCamera, StageMode } from '@/frontend/lib/stages/stage-camera'
 import type { SplatPlaygroundProps } from './playground-props'
 import type { EditedStaging } from './use-staging'

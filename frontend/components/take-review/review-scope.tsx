@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { ToggleChip } from '@/frontend/components/shot-inspector/toggle-chip'
 import { DirectField } from '@/frontend/components/shot-inspector/direct-field'
 import { NumberBox } from '@/frontend/components/ui/number-box'

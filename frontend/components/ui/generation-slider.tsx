@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { type ComponentProps, useState } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import { fieldClass } from './input'

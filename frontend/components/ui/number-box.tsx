@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { type ComponentProps, type KeyboardEvent, useState } from 'react'
 import { Input } from './input'
 

@@ -5,7 +5,7 @@ import { studioCompactFieldsClass } from '@/frontend/components/ui/compact-field
 import { entityForms } from '@/frontend/lib/entity-forms/all-forms'
 import type { FormKind, FormSection, ParamsState } from '@/frontend/lib/entity-forms/entity-form'
 import { stateName } from '@/frontend/lib/entity-forms/entity-params-state'
-import { listIn, recordIn, textIn } from '@/frontend/lib/api/stored-values'
+import { listIn, recordIn, textIn } from '@/frontend/lib/values/stored-values'
 import type { DescribedSubject } from '@/frontend/lib/entity-forms/use-param-suggestions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { type CharacterVoiceLinks, CharacterVoiceSection } from './character-voice-section'

@@ -1,5 +1,5 @@
 import { isRecord } from './json-record'
-import { numberIn } from './stored-values'
+import { numberIn } from '../values/stored-values'
 
 /** Values of a request that is no record. One of another type counts as not sent. */
 

@@ -1,4 +1,4 @@
-import { withTexts } from '../api/stored-values'
+import { withTexts } from '../values/stored-values'
 import { isRecord } from '../api/json-record'
 import { normalizeEach, normalizePage } from '../pages/normalize-chapter-page'
 import type { ChapterPage } from '../pages/page'

@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
-import { sameValue } from '../cut-document/document-values'
+import { sameValue } from '../values/document-values'
 import type { ChapterPage } from '../pages/page'
 import { applyChapterLayout, previewChapterLayout } from '../scripts/chapter-layout'
 import type { Chapter } from './chapter'

@@ -1,6 +1,6 @@
 import type { MediaAsset } from '../media/media-asset'
 import { apiPath, apiRequest, withQuery } from '../api/api-client'
-import { withTexts } from '../api/stored-values'
+import { withTexts } from '../values/stored-values'
 
 /** A user's board of media. */
 export interface Collection {

@@ -1,7 +1,7 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { text } from '../language/text'
 import type { ClipEffect, TimelineClip } from './cut-types'
-import { finiteOr } from './document-values'
+import { finiteOr } from '../values/document-values'
 import { randomId } from './text-clips'
 
 /** The sound effects that a clip can have, with the settings they start with. */

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import type { TimelineClip, TimelineMedia } from './cut-types'
 
 /** A stretch of a clip with the picture that stands for it, in seconds from the clip's start. */

@@ -1,7 +1,7 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { text } from '../language/text'
 import type { ClipEffect, ColorGrading, TimelineClip } from './cut-types'
-import { givenFields } from './document-values'
+import { givenFields } from '../values/document-values'
 
 export const colorGradeControls = [
   'brightness',

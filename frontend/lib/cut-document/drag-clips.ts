@@ -1,6 +1,6 @@
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
 import { refitClipFades } from './clip-fades'
-import { withFields } from './document-values'
+import { withFields } from '../values/document-values'
 import {
   changeTracks,
   clipEnd,

@@ -1,5 +1,5 @@
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
-import { mapItems, withFields } from './document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { sortClips } from './normalize-timeline'
 
 /** What an edit of a Cut gives back. */

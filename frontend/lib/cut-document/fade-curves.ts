@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { type FittedAudioFades, normalizeClipAudioFades, normalizeVideoFades } from './clip-fades'
 import type { AudioFade, AudioFades, FadeCurve, Fades } from './cut-types'
 import { clampUnit } from './levels'

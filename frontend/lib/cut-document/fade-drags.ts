@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { normalizeClipAudioFades } from './clip-fades'
 import type { AudioFade } from './cut-types'
 

@@ -1,5 +1,5 @@
 import type { Timeline, TimelineClip, TimelineTrack, TrackTransition } from './cut-types'
-import { mapItems, withFields } from './document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { changeTracks, clipEnd, type CutEditResult, edited, withClips } from './edit-result'
 import { roundToMillisecond } from './frame-times'
 import { isPlainClip, type PlacedRange, touching } from './placed-range'

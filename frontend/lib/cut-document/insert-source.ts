@@ -1,6 +1,6 @@
 import { sourceClip } from './append-media'
 import type { Timeline, TimelineMedia } from './cut-types'
-import { withFields } from './document-values'
+import { withFields } from '../values/document-values'
 import {
   clipEnd,
   type CutEditResult,

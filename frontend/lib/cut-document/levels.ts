@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 
 /** A fraction from 0 to 1. */
 export const clampUnit = (value: unknown, fallback = 1) =>

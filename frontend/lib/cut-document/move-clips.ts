@@ -1,5 +1,5 @@
 import type { Timeline, TimelineClip } from './cut-types'
-import { mapItems, withFields } from './document-values'
+import { mapItems, withFields } from '../values/document-values'
 import {
   changeTracks,
   clipEnd,

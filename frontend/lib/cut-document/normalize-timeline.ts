@@ -9,7 +9,7 @@ import type {
   TimelineTrack,
   TrackKind,
 } from './cut-types'
-import { finiteOr, listOf, mapItems, sortedBy, withFields } from './document-values'
+import { finiteOr, listOf, mapItems, sortedBy, withFields } from '../values/document-values'
 import { normalizeFps } from './frame-times'
 import { defaultTextStyle } from './text-clips'
 

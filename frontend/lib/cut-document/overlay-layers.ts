@@ -1,5 +1,5 @@
 import type { StoredTimeline, TimelineClip, TimelineMedia, TimelineTrack } from './cut-types'
-import { sortedBy } from './document-values'
+import { sortedBy } from '../values/document-values'
 import { normalizeTimeline } from './normalize-timeline'
 
 export interface OverlayLayer {

@@ -1,6 +1,6 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import type { StoredTimeline, TextClipStyle, TimelineClip, TimelineMedia } from './cut-types'
-import { finiteOr } from './document-values'
+import { finiteOr } from '../values/document-values'
 import { clampUnit } from './levels'
 import { overlayLayersAt, type OverlayLayer } from './overlay-layers'
 import { defaultTextShadow, defaultTextStyle, titleBackground } from './text-clips'

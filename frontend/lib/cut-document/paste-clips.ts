@@ -1,5 +1,5 @@
 import type { Timeline, TimelineClip, TrackKind } from './cut-types'
-import { withFields } from './document-values'
+import { withFields } from '../values/document-values'
 import { changeTracks, counted, type CutEditResult, edited, unchanged, withClips } from './edit-result'
 import { snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import type { CropPosition } from './cut-types'
 
 export const centredCrop: CropPosition = { x: 50, y: 50 }

@@ -1,5 +1,5 @@
 import type { StoredClip, Timeline, TimelineTrack, TrackKind } from './cut-types'
-import { finiteOr, withFields } from './document-values'
+import { finiteOr, withFields } from '../values/document-values'
 import {
   clipEnd,
   type CutEditResult,

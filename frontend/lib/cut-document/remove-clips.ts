@@ -1,5 +1,5 @@
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
-import { withFields } from './document-values'
+import { withFields } from '../values/document-values'
 import {
   changeTracks,
   clipEnd,

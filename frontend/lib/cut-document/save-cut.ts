@@ -8,7 +8,7 @@ import type {
   TimelineMedia,
   TimelineMediaMetadata,
 } from './cut-types'
-import { withFields } from './document-values'
+import { withFields } from '../values/document-values'
 
 const keptThumbnails = 8
 const longestThumbnail = 120_000

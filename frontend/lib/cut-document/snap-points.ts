@@ -1,5 +1,5 @@
 import type { Timeline } from './cut-types'
-import { sortedBy } from './document-values'
+import { sortedBy } from '../values/document-values'
 import { clipEnd, findClip, findTrack } from './edit-result'
 import { roundToMillisecond, snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import type { SourceRange } from './append-media'
 import { normalizeFps, snapToFrame, stepFrames } from './frame-times'
 

@@ -1,6 +1,6 @@
 import { refitClipFades } from './clip-fades'
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
-import { mapItems, withFields } from './document-values'
+import { mapItems, withFields } from '../values/document-values'
 import {
   changeTracks,
   clipEnd,

@@ -1,6 +1,6 @@
 import { normalizeFades, normalizeVideoFades, refitClipFades } from './clip-fades'
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
-import { withFields } from './document-values'
+import { withFields } from '../values/document-values'
 import {
   clipEnd,
   type CutEditResult,

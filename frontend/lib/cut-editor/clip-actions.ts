@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { normalizeVideoFades } from '../cut-document/clip-fades'
 import {
   appendClipEffect,
@@ -8,7 +8,7 @@ import {
   patchClipEffect,
 } from '../cut-document/clip-effects'
 import type { AudioFade, ClipEffect, ClipTransform, CropPosition, Timeline } from '../cut-document/cut-types'
-import { finiteOr } from '../cut-document/document-values'
+import { finiteOr } from '../values/document-values'
 import type { CutEditResult } from '../cut-document/edit-result'
 import { clampUnit } from '../cut-document/levels'
 import { updateClip } from '../cut-document/update-clips'

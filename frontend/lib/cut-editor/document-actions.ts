@@ -1,6 +1,6 @@
 import { normalizeColorGrading } from '../cut-document/color-grading'
 import type { ColorGrading, CutFormat, StoredTimeline, TimelineMedia } from '../cut-document/cut-types'
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { normalizeTimeline } from '../cut-document/normalize-timeline'
 import {
   type CutEditorState,

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import type { Timeline, TimelineClip } from '../cut-document/cut-types'
 import { clipEnd } from '../cut-document/edit-result'
 import { roundToMillisecond } from '../cut-document/frame-times'

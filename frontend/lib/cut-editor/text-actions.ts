@@ -1,7 +1,7 @@
 import type { CaptionCue } from '../cut-document/caption-cues'
 import { normalizeFades } from '../cut-document/clip-fades'
 import type { TextClipStyle, Timeline } from '../cut-document/cut-types'
-import { finiteOr } from '../cut-document/document-values'
+import { finiteOr } from '../values/document-values'
 import { counted, edited, findTrack } from '../cut-document/edit-result'
 import { snapToFrame } from '../cut-document/frame-times'
 import { withFreeTrack } from '../cut-document/new-tracks'

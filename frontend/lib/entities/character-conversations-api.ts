@@ -1,5 +1,5 @@
 import { apiPath, apiRequest } from '../api/api-client'
-import { withTexts } from '../api/stored-values'
+import { withTexts } from '../values/stored-values'
 
 export interface CharacterChatMessageRecord {
   role: 'user' | 'assistant'

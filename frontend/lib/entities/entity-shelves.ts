@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { apiPath, apiRequest } from '../api/api-client'
-import { withTexts } from '../api/stored-values'
+import { withTexts } from '../values/stored-values'
 import { useSessionGate } from '../session/session-gate'
 
 /** A movie or a book that an entity appears in. */

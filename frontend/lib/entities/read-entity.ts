@@ -1,4 +1,4 @@
-import { listIn, recordIn, textIn } from '../api/stored-values'
+import { listIn, recordIn, textIn } from '../values/stored-values'
 import type { CharacterParams, ItemParams, PlaceParams, ProjectParams, UniverseParams } from './entity-params'
 import type { Character } from './entity-records'
 

@@ -2,7 +2,7 @@ import type { CharacterParams, ItemParams, PlaceParams } from '@/frontend/lib/en
 import { text } from '@/frontend/lib/language/text'
 import { titleCaseWords } from '@/frontend/lib/writing/title-case-words'
 import type { FormOption } from './entity-form'
-import { textIn } from '../api/stored-values'
+import { textIn } from '../values/stored-values'
 
 const ownLabel = { value: 'custom', label: text('Custom...'), description: text('Type your own label') }
 const ownStatus = { value: 'custom', label: text('Custom...') }

@@ -1,6 +1,6 @@
 import { entityForms } from './all-forms'
 import type { FieldClass, FormField, FormKind, FormParams, ParamsState } from './entity-form'
-import { listIn, recordIn, textIn } from '../api/stored-values'
+import { listIn, recordIn, textIn } from '../values/stored-values'
 
 type Values = Record<string, unknown>
 

@@ -3,7 +3,7 @@ import { text } from '@/frontend/lib/language/text'
 import { entityForms } from './all-forms'
 import type { FormField, FormKind, FormOption, ParamsState } from './entity-form'
 import { stateName } from './entity-params-state'
-import { listIn, recordIn, textIn } from '../api/stored-values'
+import { listIn, recordIn, textIn } from '../values/stored-values'
 
 type Value = string | string[]
 type Looks = Record<string, Value>

@@ -1,6 +1,6 @@
 import { GENRE_OPTIONS } from '../genres/genres'
 import type { StudioCopy } from '../language/translator'
-import { textIn } from '../api/stored-values'
+import { textIn } from '../values/stored-values'
 
 const genreOptions = GENRE_OPTIONS.filter(({ value }) => value)
 

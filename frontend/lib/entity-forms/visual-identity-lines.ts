@@ -6,7 +6,7 @@ import {
   getPlacePopulationLabel,
   getPlaceTypeLabel,
 } from './entity-options'
-import { listIn, textIn } from '../api/stored-values'
+import { listIn, textIn } from '../values/stored-values'
 import { sanitizeDescription } from '../writing/sanitize-description'
 import { fitText } from '../writing/truncate-text'
 import { extractAppearanceSummary } from './appearance-summary'

@@ -1,10 +1,10 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
 import { text } from '@/frontend/lib/language/text'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { type FieldBlock, type SettingField, single } from './generation-field'
-import { seedText, typedWhole } from '@/frontend/lib/numbers/typed-numbers'
+import { seedText, typedWhole } from '../values/typed-numbers'
 
 type VideoBlock = FieldBlock<VideoSettingsStore>
 

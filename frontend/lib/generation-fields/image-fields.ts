@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '../values/typed-numbers'
 import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-image-settings'
 import { text } from '@/frontend/lib/language/text'

@@ -4,7 +4,7 @@ import { text } from '@/frontend/lib/language/text'
 import { HUNYUAN_DEFAULT_FACE_COUNT, HUNYUAN3D_PRO_MODEL } from '@/frontend/lib/models/models-3d'
 import { sourceImage, worldImages, worldVideo } from '@/frontend/lib/pick-targets/image-targets'
 import { type FieldBlock, type FieldForm, single } from './generation-field'
-import { typedWhole } from '@/frontend/lib/numbers/typed-numbers'
+import { typedWhole } from '../values/typed-numbers'
 
 type ImageBlock = FieldBlock<ImageSettingsStore>
 

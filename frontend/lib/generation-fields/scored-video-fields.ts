@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import type { AudioGenerationSettings } from '@/frontend/lib/generation-settings/audio-settings'
 import type { AudioSettingsStore } from '@/frontend/lib/generation-settings/use-audio-settings'
 import { text } from '@/frontend/lib/language/text'
@@ -8,7 +8,7 @@ import {
   SFX_VIDEO_TO_AUDIO_MODEL,
 } from '@/frontend/lib/models/audio-models'
 import type { FieldBlock, SettingField } from './generation-field'
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '../values/typed-numbers'
 
 const takesLength = ({ model }: AudioGenerationSettings) => model === SFX_VIDEO_TO_AUDIO_MODEL
 

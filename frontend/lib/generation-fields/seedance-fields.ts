@@ -9,7 +9,7 @@ import { text } from '@/frontend/lib/language/text'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
 import type { FieldBlock, SettingField } from './generation-field'
 import { SEEDANCE_ASPECT_RATIO_OPTIONS, SPEED_MODE_OPTIONS } from './shared-options'
-import { seedText, typedWhole } from '@/frontend/lib/numbers/typed-numbers'
+import { seedText, typedWhole } from '../values/typed-numbers'
 
 const isNewest = ({ model }: VideoGenerationSettings) => isSeedance25Model(model)
 

@@ -9,7 +9,7 @@ import {
   SUBTITLE_PRESET_OPTIONS,
   SUBTITLE_RESOLUTION_TIER_OPTIONS,
 } from './shared-options'
-import { typedWhole } from '@/frontend/lib/numbers/typed-numbers'
+import { typedWhole } from '../values/typed-numbers'
 
 type SubtitleField = SettingField<VideoSettingsStore>
 

@@ -21,7 +21,7 @@ import { loraStyle } from './lora-style-fields'
 import { seedanceOptions } from './seedance-fields'
 import { sourceVideoField } from './source-video-field'
 import { shapeOptions, VEO_ASPECT_RATIO_OPTIONS } from './shared-options'
-import { seedText, typedWhole } from '@/frontend/lib/numbers/typed-numbers'
+import { seedText, typedWhole } from '../values/typed-numbers'
 import { isVeo, veoOptions } from './veo-fields'
 
 type VideoBlock = FieldBlock<VideoSettingsStore>

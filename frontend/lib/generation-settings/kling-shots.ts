@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import type { KlingShotPrompt } from './video-settings'
 
 const longestClip = 15

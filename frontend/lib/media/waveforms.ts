@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { momentsPerSecond, type SoundLoudness } from './sound-loudness'
 
 /** The stretch of a sound that a clip plays, in seconds. */

@@ -1,4 +1,4 @@
-import { withFields } from '../cut-document/document-values'
+import { withFields } from '../values/document-values'
 import { alignLayers, distributeLayers, spaceLayers } from '../pages/arrange-layers'
 import { withLayers } from '../pages/layer-tree'
 import { moveAlong } from '../pages/move-layers'

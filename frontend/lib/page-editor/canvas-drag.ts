@@ -1,4 +1,4 @@
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { followBreakoutLayers } from '../pages/follow-breakouts'
 import { changedMembers } from '../pages/group-members'
 import type { ChapterPage, CornerPoints, PageLayer } from '../pages/page'

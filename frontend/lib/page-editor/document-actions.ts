@@ -1,5 +1,5 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { recordStep } from '../history/history'
 import { scaleBubbleText } from '../pages/bubble-text'
 import { changedMembers } from '../pages/group-members'

@@ -1,5 +1,5 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
-import { withFields } from '../cut-document/document-values'
+import { clamp } from '../values/clamp'
+import { withFields } from '../values/document-values'
 import { isFrame, resolveCornerPoints } from '../pages/frame-outline'
 import type { BubbleSettings, CornerPoints, PageLayer, Point } from '../pages/page'
 import { dragImagePosition, getImagePosition, getImageZoom, pictureFit } from '../pages/picture-frame'

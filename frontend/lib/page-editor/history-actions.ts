@@ -1,4 +1,4 @@
-import { withFields } from '../cut-document/document-values'
+import { withFields } from '../values/document-values'
 import { redoStep, undoStep } from '../history/history'
 import type { HeldWords } from './held-words'
 import type { PageDocument, PageEditorActions, PageEditorStore } from './page-editor-state'

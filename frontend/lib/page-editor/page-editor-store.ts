@@ -1,6 +1,6 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import { createStore } from 'zustand/vanilla'
-import { mapItems, sortedBy, withFields } from '../cut-document/document-values'
+import { mapItems, sortedBy, withFields } from '../values/document-values'
 import { emptyHistory, recordStep } from '../history/history'
 import type { ChapterPage } from '../pages/page'
 import { soundPages } from '../pages/sound-pages'

@@ -1,7 +1,7 @@
 import { RequestError } from '../api/request-error'
 import { createAutosave } from '../autosave/autosave'
 import { isSameWritten } from '../autosave/same-written'
-import { givenFields, sameValue } from '../cut-document/document-values'
+import { givenFields, sameValue } from '../values/document-values'
 import type { ChapterPage } from '../pages/page'
 import type { PageDocument } from './page-editor-state'
 import { createPageEditor, type PageEditor, soundDocument } from './page-editor-store'

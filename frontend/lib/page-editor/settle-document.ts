@@ -1,5 +1,5 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
-import { mapItems, sortedBy, withFields } from '../cut-document/document-values'
+import { mapItems, sortedBy, withFields } from '../values/document-values'
 import { fitGroups } from '../pages/fit-groups'
 import { followBreakoutLayers } from '../pages/follow-breakouts'
 import { keepPlaces } from '../pages/keep-places'

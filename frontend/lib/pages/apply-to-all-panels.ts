@@ -1,4 +1,4 @@
-import { mapItems, sameValue, withFields } from '../cut-document/document-values'
+import { mapItems, sameValue, withFields } from '../values/document-values'
 import type { ChapterPage, PageLayer, PanelSettings } from './page'
 import { isPanelLayer } from './panels'
 

@@ -1,4 +1,4 @@
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { layersByIds, withLayers } from './layer-tree'
 import type { Box, ChapterPage, PageLayer } from './page'
 

@@ -1,5 +1,5 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
-import { finiteOr, finiteWithin } from '../cut-document/document-values'
+import { clamp } from '../values/clamp'
+import { finiteOr, finiteWithin } from '../values/document-values'
 import { bubbleContourPoints, isCloud, isContourBubble } from './bubble-contours'
 import { ovalBubblePath } from './oval-bubble'
 import type { BubbleSettings, Point } from './page'

@@ -1,4 +1,4 @@
-import { finiteOr } from '../cut-document/document-values'
+import { finiteOr } from '../values/document-values'
 import { bubbleShowsTail } from './bubble-shapes'
 import type { Box, LayerOf, PageLayer, Point } from './page'
 

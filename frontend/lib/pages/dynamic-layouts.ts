@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { text } from '../language/text'
 import type { CornerPoints, Point } from './page'
 import { createPanel, innerPage, type LayoutOptions, type Panel, type PanelLayout } from './panel-layouts'

@@ -1,4 +1,4 @@
-import { withFields } from '../cut-document/document-values'
+import { withFields } from '../values/document-values'
 import { boundingBox } from './arrange-layers'
 import { layerAncestors } from './layer-tree'
 import type { Box, ChapterPage, PageLayer } from './page'

@@ -1,4 +1,4 @@
-import { withFields } from '../cut-document/document-values'
+import { withFields } from '../values/document-values'
 import { getBreakoutPanelId } from './breakouts'
 import type { ChapterPage, PageLayer } from './page'
 import { carriedAlong, type TurnedBox } from './turned-boxes'

@@ -1,4 +1,4 @@
-import { withFields } from '../cut-document/document-values'
+import { withFields } from '../values/document-values'
 import { boundingBox } from './arrange-layers'
 import { createLayer } from './create-layer'
 import { type LayerOperation, layersByIds, selectableRootIds, withLayers } from './layer-tree'

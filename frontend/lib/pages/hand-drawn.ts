@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { resolveCornerPoints } from './frame-outline'
 import type { LayerOf, PanelSettings, Point } from './page'
 

@@ -1,4 +1,4 @@
-import { withFields, mapItems } from '../cut-document/document-values'
+import { withFields, mapItems } from '../values/document-values'
 import { type DrawnLayer, drawnLayers } from './layer-order'
 import type { ChapterPage, PageLayer } from './page'
 import { type PlacedLayer, placedLayers, seenBox } from './placed-layers'

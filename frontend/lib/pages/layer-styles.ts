@@ -1,4 +1,4 @@
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { withLayers } from './layer-tree'
 import type { ChapterPage, LayerType, PageLayer } from './page'
 

@@ -1,4 +1,4 @@
-import { withFields } from '../cut-document/document-values'
+import { withFields } from '../values/document-values'
 import { normalizePage } from './normalize-chapter-page'
 import type { ChapterPage, PageLayer } from './page'
 

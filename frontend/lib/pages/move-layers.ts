@@ -1,4 +1,4 @@
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { getBreakoutPanelId } from './breakouts'
 import { layerSubtreeIds, selectableRootIds, withLayers } from './layer-tree'
 import type { ChapterPage, PageLayer } from './page'

@@ -1,5 +1,5 @@
 import { isRecord } from '../api/json-record'
-import { finiteOr, givenFields, mapItems, withFields } from '../cut-document/document-values'
+import { finiteOr, givenFields, mapItems, withFields } from '../values/document-values'
 import { createLayerId, isLayerType, layerName } from './create-layer'
 import { normalizeLayerSettings } from './normalize-layer-settings'
 import type { ChapterPage, PageBackground, PageLayer } from './page'

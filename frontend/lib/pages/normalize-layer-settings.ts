@@ -1,5 +1,5 @@
 import { isRecord } from '../api/json-record'
-import { finiteOr, finiteWithin, withFields } from '../cut-document/document-values'
+import { finiteOr, finiteWithin, withFields } from '../values/document-values'
 import { BUBBLE_SHAPES } from './bubble-shapes'
 import type { CornerPoints, LayerSettings, LayerType, Point } from './page'
 

@@ -1,5 +1,5 @@
 import { type PanelShift, shiftedPlace } from '../chapters/panel-images'
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import type { ChapterPage, PageLayer } from './page'
 
 /** Panels and words keep their part of the script when others come or go there before it. */

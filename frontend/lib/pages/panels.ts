@@ -1,4 +1,4 @@
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { englishTranslator, type StudioCopy } from '../language/translator'
 import { normalizeFormat } from '../projects/shelves'
 import { shownName } from './create-layer'

@@ -1,5 +1,5 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
-import { finiteWithin } from '../cut-document/document-values'
+import { clamp } from '../values/clamp'
+import { finiteWithin } from '../values/document-values'
 import { normalizeMediaUrl } from '../media/media-urls'
 import type { PictureSettings, Point } from './page'
 

@@ -1,4 +1,4 @@
-import { withFields } from '../cut-document/document-values'
+import { withFields } from '../values/document-values'
 
 const colorFields = ['fill', 'stroke', 'color', 'strokeColor', 'backgroundColor'] as const
 

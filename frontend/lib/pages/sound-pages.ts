@@ -1,4 +1,4 @@
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import { normalizeEach, normalizePage } from './normalize-chapter-page'
 import type { ChapterPage, PageLayer } from './page'
 

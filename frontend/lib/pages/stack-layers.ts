@@ -1,4 +1,4 @@
-import { withFields } from '../cut-document/document-values'
+import { withFields } from '../values/document-values'
 import { getBreakoutPanelId } from './breakouts'
 import { sortByZIndex } from './layer-order'
 import { layerAncestors, layerSubtreeIds, withLayers } from './layer-tree'

@@ -1,4 +1,4 @@
-import { finiteOr } from '../cut-document/document-values'
+import { finiteOr } from '../values/document-values'
 import { DISPLAY_FONT_OPTIONS } from '../styling/display-font-options'
 import type { TextSettings } from './page'
 

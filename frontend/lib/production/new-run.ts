@@ -1,5 +1,5 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { clamp } from '../values/clamp'
+import { typedNumber } from '../values/typed-numbers'
 import { englishTranslator } from '../language/translator'
 import type { Shelf } from '../projects/shelves'
 import type { ApprovalMode, GenerationStrategy, ProductionConfig, ProductionKind } from './production-run'

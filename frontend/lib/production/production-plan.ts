@@ -1,4 +1,4 @@
-import { recordIn } from '../api/stored-values'
+import { recordIn } from '../values/stored-values'
 import {
   findFlag,
   findText,

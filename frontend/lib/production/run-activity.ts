@@ -1,4 +1,4 @@
-import { numberIn } from '../api/stored-values'
+import { numberIn } from '../values/stored-values'
 import { findText, type Open, readAmount, readList, readText, recordReader } from './stored-record'
 
 /** Work behind a gate begins once people have approved what comes before it. */

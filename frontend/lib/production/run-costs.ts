@@ -1,4 +1,4 @@
-import { numberIn, recordIn } from '../api/stored-values'
+import { numberIn, recordIn } from '../values/stored-values'
 import { findFlag, readAmount, readText, recordReader } from './stored-record'
 
 /** All in dollars. */

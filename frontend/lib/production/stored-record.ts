@@ -1,5 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
-import { numberIn, recordIn } from '../api/stored-values'
+import { numberIn, recordIn } from '../values/stored-values'
 
 /** What other clients or a newer service may store beside the values that are known here. */
 export type Open<Known extends string> = Known | (string & {})

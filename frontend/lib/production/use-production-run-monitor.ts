@@ -1,4 +1,4 @@
-import { recordIn } from '../api/stored-values'
+import { recordIn } from '../values/stored-values'
 import { replaceEqualDeep, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import type { Shelf } from '../projects/shelves'

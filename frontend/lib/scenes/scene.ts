@@ -1,5 +1,5 @@
 import { isRecord } from '../api/json-record'
-import { textIn } from '../api/stored-values'
+import { textIn } from '../values/stored-values'
 import type { EntityMediaRecord, Gallery3dEntry } from '../entities/entity-records'
 
 /** A scene of a movie. */

@@ -1,6 +1,6 @@
 import { isRecord } from '../api/json-record'
 import { lookingAt, rotate, type Rotation } from '../space/rotation'
-import { numberIn } from '../api/stored-values'
+import { numberIn } from '../values/stored-values'
 import { vectorIn } from '../space/stored-vector'
 import { minus, plus, times, type Vector } from '../space/vector'
 

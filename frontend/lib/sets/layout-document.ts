@@ -1,6 +1,6 @@
 import { isRecord, readEach } from '../api/json-record'
-import { givenFields } from '../cut-document/document-values'
-import { numberIn, textIn } from '../api/stored-values'
+import { givenFields } from '../values/document-values'
+import { numberIn, textIn } from '../values/stored-values'
 import { vectorIn } from '../space/stored-vector'
 import type { Vector } from '../space/vector'
 import { type AtlasCamera, readAtlasCamera } from './atlas-camera'

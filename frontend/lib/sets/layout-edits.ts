@@ -1,4 +1,4 @@
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, withFields } from '../values/document-values'
 import type { Vector } from '../space/vector'
 import type { AtlasCamera } from './atlas-camera'
 import type { SceneLayoutDocument, SceneLayoutObject } from './layout-document'

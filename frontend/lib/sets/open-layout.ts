@@ -4,7 +4,7 @@ import { RequestError } from '../api/request-error'
 import { type AutosaveStatus, createAutosave } from '../autosave/autosave'
 import { isSameWritten } from '../autosave/same-written'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '../autosave/unsaved-forms'
-import { sameValue } from '../cut-document/document-values'
+import { sameValue } from '../values/document-values'
 import {
   editDocument,
   type EditedDocument,

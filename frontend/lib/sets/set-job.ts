@@ -1,5 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
-import { numberIn, textIn } from '../api/stored-values'
+import { numberIn, textIn } from '../values/stored-values'
 import { type AtlasCamera, readAtlasCamera } from './atlas-camera'
 
 /** What a set belongs to. */

@@ -1,6 +1,6 @@
 import { apiPath, apiRequest, withQuery } from '../api/api-client'
 import { text } from '../language/text'
-import { numberIn } from '../api/stored-values'
+import { numberIn } from '../values/stored-values'
 import { type AtlasJob, readAtlasJob, readAtlasJobs, readCameraSetups } from './set-job'
 import type { SetBuildScope, StageCameraSetup } from './set-job'
 import type { AtlasJobRequest, AtlasJobStart, PendingAtlasQuote } from './set-job-request'

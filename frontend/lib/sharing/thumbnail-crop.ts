@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { text } from '../language/text'
 
 /** What a post's thumbnail may look like, in pixels. */

@@ -1,4 +1,4 @@
-import { numberIn } from '../api/stored-values'
+import { numberIn } from '../values/stored-values'
 import type { Vector } from './vector'
 
 /** Three numbers, each of which may be missing. */

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import type { Vector } from '../space/vector'
 import type { Pixel, View } from '../space/view-ray'
 import { estimateCharacterScale } from './character-scale'

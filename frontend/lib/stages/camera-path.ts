@@ -1,5 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
-import { numberIn, textIn } from '../api/stored-values'
+import { numberIn, textIn } from '../values/stored-values'
 import { text } from '../language/text'
 import { between } from '../space/vector'
 import { type CameraPreset, normalizeCameraPreset } from './stage-camera'

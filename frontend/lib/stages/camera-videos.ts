@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { isRecord, readEach } from '../api/json-record'
 import { changeRecord, readRecord, saidIn } from '../api/record-request'
-import { numberIn, textIn } from '../api/stored-values'
+import { numberIn, textIn } from '../values/stored-values'
 import { text } from '../language/text'
 import { type CameraPath, readCameraPath } from './camera-path'
 

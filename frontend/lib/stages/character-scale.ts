@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { up } from '../space/rotation'
 import { minus, plus, times, type Vector } from '../space/vector'
 import { type Pixel, pixelShowing } from '../space/view-ray'

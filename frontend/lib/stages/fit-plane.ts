@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { up } from '../space/rotation'
 import { dot, plus, times, type Vector } from '../space/vector'
 import { heightOver, type Plane, planeFromThreePoints, projectOntoPlane } from './plane'

@@ -1,7 +1,7 @@
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { isRecord, readEach } from '../api/json-record'
 import { entityDetailApiPath, entityListApiPath } from '../cache/entity-keys'
-import { textIn } from '../api/stored-values'
+import { textIn } from '../values/stored-values'
 import { normalizeMediaUrl, toProxy3DMediaUrl } from '../media/media-urls'
 import type { SceneContext } from '../scenes/scene'
 import type { StageModel } from './stage-placement'

@@ -1,6 +1,6 @@
 import { apiRequest } from '../api/api-client'
 import { isRecord, readEach } from '../api/json-record'
-import { numberIn, textIn } from '../api/stored-values'
+import { numberIn, textIn } from '../values/stored-values'
 import { text } from '../language/text'
 import type { Pixel } from '../space/view-ray'
 import type { StageCamera } from './stage-camera'

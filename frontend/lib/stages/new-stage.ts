@@ -1,4 +1,4 @@
-import { textIn } from '../api/stored-values'
+import { textIn } from '../values/stored-values'
 import { toProxy3DMediaUrl } from '../media/media-urls'
 import type { SceneContext } from '../scenes/scene'
 import { levelFloorAt } from './ground-plane'

@@ -1,6 +1,6 @@
 import { isRecord, readEach } from '../api/json-record'
-import { mapItems, sameValue, withFields } from '../cut-document/document-values'
-import { textIn } from '../api/stored-values'
+import { mapItems, sameValue, withFields } from '../values/document-values'
+import { textIn } from '../values/stored-values'
 import { toProxy3DMediaUrl } from '../media/media-urls'
 import { type GroundPlane, normalizeGroundPlane } from './ground-plane'
 import {

@@ -1,5 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
-import { textIn } from '../api/stored-values'
+import { textIn } from '../values/stored-values'
 import { type CameraPath, readCameraPath } from './camera-path'
 import { type GroundPlane, normalizeGroundPlane } from './ground-plane'
 import { type CameraPreset, normalizeCameraPreset } from './stage-camera'

@@ -1,5 +1,5 @@
 import { isRecord } from '../api/json-record'
-import { numberIn, textIn } from '../api/stored-values'
+import { numberIn, textIn } from '../values/stored-values'
 import { vectorIn } from '../space/stored-vector'
 import type { Vector } from '../space/vector'
 

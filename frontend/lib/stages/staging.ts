@@ -1,4 +1,4 @@
-import { mapItems, sameValue, withFields } from '../cut-document/document-values'
+import { mapItems, sameValue, withFields } from '../values/document-values'
 import type { Vector } from '../space/vector'
 import type { GroundPlane } from './ground-plane'
 import { nudgeOnGround } from './plane'

@@ -3,7 +3,7 @@ import { apiPath } from '../api/api-client'
 import { fetchWithTimeout, type TimedRequest } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { generateQueryKey } from '../cache/query-keys'
-import { withTexts } from '../api/stored-values'
+import { withTexts } from '../values/stored-values'
 import { useSessionGate } from '../session/session-gate'
 import { type CustomVoice, resolveCustomVoiceProvider } from './custom-voices'
 

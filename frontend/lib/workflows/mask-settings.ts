@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '../values/clamp'
 import { readNumber } from './setting-readers'
 import { getPrimaryAssetUrl, type WorkflowNodeData } from './workflow-graph'
 

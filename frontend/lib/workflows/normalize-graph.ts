@@ -1,5 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
-import { numberIn } from '../api/stored-values'
+import { numberIn } from '../values/stored-values'
 import { readStructuredPrompt } from '../prompts/stored-prompt'
 import { inferMediaTypeFromUrl, isWorkflowMediaType } from './media-words'
 import { normalizeWorkflowNodeKind, type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'

@@ -1,5 +1,5 @@
-import { numberIn } from '@/frontend/lib/api/stored-values'
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { numberIn } from '../values/stored-values'
+import { clamp } from '../values/clamp'
 import type { WorkflowNodeData } from './workflow-graph'
 
 type Settings = Partial<WorkflowNodeData>

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { bubbleShowsTail } from '@/frontend/lib/pages/bubble-shapes'
 import type { BubbleSettings, Point } from '@/frontend/lib/pages/page'
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { withFields } from '@/frontend/lib/cut-document/document-values'
+import { withFields } from '@/frontend/lib/values/document-values'
 import { editDocument, openedDocument, redoEdit, undoEdit } from '@/frontend/lib/history/edited-document'
 import type { EditOptions } from '@/frontend/lib/page-editor/page-editor-state'
 import type { BubbleSettings, TextSettings } from '@/frontend/lib/pages/page'

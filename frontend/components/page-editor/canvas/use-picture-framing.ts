@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { type RefObject, useEffect, useRef } from 'react'
 import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { type Frame, isFrame } from '@/frontend/lib/pages/frame-outline'

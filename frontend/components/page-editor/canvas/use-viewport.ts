@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { useCallback, useEffect, useLayoutEffect, useRef, useState, type WheelEvent } from 'react'
 import { fitPageToViewport } from '@/frontend/components/ui/fit-page-to-viewport'
 import { clampZoom, shownScale } from '@/frontend/lib/page-editor/canvas-zoom'

@@ -1,4 +1,4 @@
-import { typedNumber } from '@/frontend/lib/numbers/typed-numbers'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { Minus, Plus } from 'lucide-react'
 import { Input } from '@/frontend/components/ui/input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'

@@ -1,6 +1,6 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { FieldForm } from '@/frontend/lib/generation-fields/generation-field'
-import { typedWhole } from '@/frontend/lib/numbers/typed-numbers'
+import { typedWhole } from '@/frontend/lib/values/typed-numbers'
 import { text } from '@/frontend/lib/language/text'
 import {
   HUNYUAN3D_PRO_MODEL,

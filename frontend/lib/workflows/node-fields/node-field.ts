@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { FieldBlock, FieldOption, SettingField } from '@/frontend/lib/generation-fields/generation-field'
 import { text } from '@/frontend/lib/language/text'
 import { readNumber, readText } from '../setting-readers'

@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import {
   KLING_VIDEO_TO_AUDIO_MODEL,
   MUSIC_MODEL,

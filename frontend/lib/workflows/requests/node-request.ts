@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { sentTexts } from '@/frontend/lib/api/sent-values'
 import { build3DSettings } from '@/frontend/lib/generations/model-3d-settings'
 import { upscaleRequestBody } from '@/frontend/lib/generations/upscaling-service'

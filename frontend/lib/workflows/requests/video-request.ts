@@ -1,4 +1,4 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { buildSubtitlesSettings } from '@/frontend/lib/generations/subtitles-settings'
 import { KLING_V4_MODEL } from '@/frontend/lib/models/kling'
 import { isSeedanceModel } from '@/frontend/lib/models/seedance'

@@ -1,4 +1,5 @@
-import { clamp } from '@/frontend/lib/numbers/clamp'
+import { clamp } from './clamp'
+
 /**
  * Documents are values that share what did not change. An edit of one clip then costs little however long the
  * document is, and a screen sees by identity which parts are new.
