@@ -1,3 +1,4 @@
+import { groupBy } from '@/frontend/lib/values/group-by'
 import { text } from '@/frontend/lib/language/text'
 import type { GlbCatalogEntry } from '@/frontend/lib/stages/glb-catalog'
 import { catalogEntryKey } from '@/frontend/lib/stages/stage-placement'
@@ -19,11 +20,7 @@ export function listModels(
   { filter, search }: { filter: ModelFilter; search: string },
   copy: (english: string, ...values: (string | number)[]) => string,
 ): ListedModel[] {
-  const groups = new Map<string, GlbCatalogEntry[]>()
-  for (const entry of catalog) {
-    const owner = `${entry.entityType}:${entry.entityId}`
-    groups.set(owner, [...(groups.get(owner) ?? []), entry])
-  }
+  const groups = groupBy(catalog, ({ entityType, entityId }) => `${entityType}:${entityId}`)
   const wanted = search.trim().toLowerCase()
   return Array.from(groups.values())
     .flatMap((group) =>

@@ -1,4 +1,4 @@
-import { groupBy } from './group-by'
+import { groupBy } from '../values/group-by'
 import type { ProductionTask } from './production-task'
 
 export interface TaskFilter {

@@ -1,4 +1,4 @@
-import { groupBy } from './group-by'
+import { groupBy } from '../values/group-by'
 import type { PlanNode } from './production-plan'
 import type { ProductionTask } from './production-task'
 import type { ProductionReviewItem } from './review-item'

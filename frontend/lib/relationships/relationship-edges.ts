@@ -1,3 +1,4 @@
+import { groupBy } from '../values/group-by'
 import type { Relationship } from '../universes/use-universe-relationships'
 import { endKey } from './entity-connections'
 import { reciprocalRelationshipLabel } from './reciprocal-labels'
@@ -44,14 +45,10 @@ export function combineRelationshipLabels(type: string | null, reverseType?: str
 
 /** Finds for what one character is to another what the other one is to them. */
 function pairAnswers(relationships: readonly Relationship[]): ReadonlyMap<Relationship, Relationship> {
-  const byDirection = new Map<string, Relationship[]>()
-  for (const link of relationships) {
-    if (link.source_type !== 'character' || link.target_type !== 'character') continue
-    const direction = `${link.source_id} ${link.target_id}`
-    const known = byDirection.get(direction)
-    if (known) known.push(link)
-    else byDirection.set(direction, [link])
-  }
+  const byDirection = groupBy(
+    relationships.filter((link) => link.source_type === 'character' && link.target_type === 'character'),
+    (link) => `${link.source_id} ${link.target_id}`,
+  )
 
   const answers = new Map<Relationship, Relationship>()
   for (const links of byDirection.values()) {

@@ -1,3 +1,4 @@
+import { groupBy } from '../values/group-by'
 import type { WorkflowEdge, WorkflowGraph, WorkflowNode } from './workflow-graph'
 
 const none: readonly WorkflowEdge[] = []
@@ -12,18 +13,8 @@ function remember<List extends object, Found>(find: (list: List) => Found) {
   }
 }
 
-const groupBy = (end: 'source' | 'target') =>
-  remember((edges: readonly WorkflowEdge[]) => {
-    const groups = new Map<string, WorkflowEdge[]>()
-    for (const edge of edges) {
-      const group = groups.get(edge[end])
-      if (group) group.push(edge)
-      else groups.set(edge[end], [edge])
-    }
-    return groups
-  })
-const byTarget = groupBy('target')
-const bySource = groupBy('source')
+const byTarget = remember((edges: readonly WorkflowEdge[]) => groupBy(edges, ({ target }) => target))
+const bySource = remember((edges: readonly WorkflowEdge[]) => groupBy(edges, ({ source }) => source))
 
 export const nodesById = remember(
   (nodes: readonly WorkflowNode[]): ReadonlyMap<string, WorkflowNode> =>

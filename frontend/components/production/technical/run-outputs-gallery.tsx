@@ -8,7 +8,7 @@ import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/stu
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { artifactPreviewUrl, mediumOf } from '@/frontend/lib/production/artifact-previews'
-import { groupBy } from '@/frontend/lib/production/group-by'
+import { groupBy } from '@/frontend/lib/values/group-by'
 import { inWords, momentLabel } from '@/frontend/lib/production/production-labels'
 import type { ProductionArtifact } from '@/frontend/lib/production/run-results'
 import type { ProductionWorkspaceData } from '@/frontend/lib/production/use-production-run-monitor'
