@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
 import { estimateWorkflowPrices } from '@/frontend/lib/workflows/prices'
-import { runWorkflow } from '@/frontend/lib/workflows/run-workflow'
+import { runWorkflow } from '@/frontend/lib/workflows/runs/run-workflow'
 import { testGraph } from '@/frontend/lib/workflows/test-workflow'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 

@@ -3,7 +3,7 @@ import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
 import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'
 import { estimateWorkflowPrices } from '@/frontend/lib/workflows/prices'
 import { applyImageModelSwitching } from '@/frontend/lib/workflows/reference-images'
-import { getRunOrder, sortWorkflowNodes } from '@/frontend/lib/workflows/run-order'
+import { getRunOrder, sortWorkflowNodes } from '@/frontend/lib/workflows/node-order'
 import type { WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
 
 const runs = 50

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { validateWorkflowConnection } from './connections'
 import { getInputPorts, listShownPorts } from './ports'
-import { getRunOrder, sortWorkflowNodes } from './run-order'
+import { getRunOrder, sortWorkflowNodes } from './node-order'
 import { findNode, testGraph } from './test-workflow'
 
 const graph = testGraph(

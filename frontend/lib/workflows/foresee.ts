@@ -6,7 +6,7 @@ import { linksInto } from './graph-links'
 import { passOn } from './requests/node-output'
 import { buildNodeRequest, findUpscaleSource, getMaxTokens } from './requests/node-request'
 import { getEffectivePrompt, type NodeRequest, type WorkflowStep } from './requests/workflow-step'
-import { sortWorkflowNodes } from './run-order'
+import { sortWorkflowNodes } from './node-order'
 import {
   getNodeAssetUrls,
   toNodeOutputPatch,

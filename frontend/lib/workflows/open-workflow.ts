@@ -17,8 +17,8 @@ import {
   type WorkflowRunPatch,
 } from './workflow-graph'
 import { createWorkflowRecord } from './workflow-record'
-import type { RunningWorkflow, WorkflowRunOrder } from './workflow-run'
-import { isWorkflowRunning, startWorkflowRun } from './workflow-runs'
+import type { RunningWorkflow, WorkflowRunOrder } from './runs/workflow-run'
+import { isWorkflowRunning, startWorkflowRun } from './runs/running-workflows'
 import { workflowScopeKey, type WorkflowScopeRef } from './workflow-scope'
 
 interface WorkflowDocument {

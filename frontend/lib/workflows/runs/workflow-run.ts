@@ -1,9 +1,9 @@
-import type { GenerationResult } from '../generations/generation-request'
-import type { PriceFacts, WorkflowPrices } from './prices'
-import type { WorkflowPrompt } from './mirror-prompt'
-import type { NodeRequest } from './requests/workflow-step'
-import type { WorkflowGraph, WorkflowRunPatch } from './workflow-graph'
-import type { WorkflowScopeRef } from './workflow-scope'
+import type { GenerationResult } from '@/frontend/lib/generations/generation-request'
+import type { PriceFacts, WorkflowPrices } from '../prices'
+import type { WorkflowPrompt } from '../mirror-prompt'
+import type { NodeRequest } from '../requests/workflow-step'
+import type { WorkflowGraph, WorkflowRunPatch } from '../workflow-graph'
+import type { WorkflowScopeRef } from '../workflow-scope'
 
 /** The workflow that runs, which is edited meanwhile, and stays open when canvas and page are left. */
 export interface RunningWorkflow {

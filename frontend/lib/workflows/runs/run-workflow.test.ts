@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { RequestError } from '../api/request-error'
-import type { GenerationResult } from '../generations/generation-request'
-import { estimateWorkflowPrices, type PriceFacts } from './prices'
+import { RequestError } from '@/frontend/lib/api/request-error'
+import type { GenerationResult } from '@/frontend/lib/generations/generation-request'
+import { estimateWorkflowPrices, type PriceFacts } from '../prices'
 import { runWorkflow } from './run-workflow'
-import { findNode, testGraph } from './test-workflow'
-import type { WorkflowGraph, WorkflowNodeData } from './workflow-graph'
+import { findNode, testGraph } from '../test-workflow'
+import type { WorkflowGraph, WorkflowNodeData } from '../workflow-graph'
 
 const scope = { universeId: 'u', entityId: 'c', entityType: 'character' }
 const tove = '/images/tove.png'

@@ -1,17 +1,17 @@
-import { text } from '../language/text'
-import { foresee } from './foresee'
-import { linksInto, linksOutOf } from './graph-links'
+import { text } from '@/frontend/lib/language/text'
+import { foresee } from '../foresee'
+import { linksInto, linksOutOf } from '../graph-links'
 import {
   estimateWorkflowNodePrice,
   estimateWorkflowPrices,
   listPicturesToMeasure,
   type WorkflowPrices,
-} from './prices'
-import { findUpscaleSource } from './requests/node-request'
-import type { NodeRequest, WorkflowStep } from './requests/workflow-step'
-import { getNodeTitle, type WorkflowGraph, type WorkflowNode } from './workflow-graph'
+} from '../prices'
+import { findUpscaleSource } from '../requests/node-request'
+import type { NodeRequest, WorkflowStep } from '../requests/workflow-step'
+import { getNodeTitle, type WorkflowGraph, type WorkflowNode } from '../workflow-graph'
 import type { WorkflowRunService } from './workflow-run'
-import type { WorkflowScopeRef } from './workflow-scope'
+import type { WorkflowScopeRef } from '../workflow-scope'
 
 type PriceReader = Pick<WorkflowRunService, 'readPriceFacts'>
 
