@@ -43,3 +43,13 @@ export function latestImageArtifact(artifacts: readonly ProductionArtifact[]): L
   }
   return latest && { url: artifactPreviewUrl(latest), label: inWords(latest.kind) }
 }
+
+/** The book that a run has printed last, with its cover. */
+export function printedBook(artifacts: readonly ProductionArtifact[]): ProductionArtifact | undefined {
+  return artifacts
+    .filter(({ kind, url }) => kind === 'pdf' && url?.trim())
+    .reduce<ProductionArtifact | undefined>(
+      (latest, one) => (latest && latest.created_at >= one.created_at ? latest : one),
+      undefined,
+    )
+}

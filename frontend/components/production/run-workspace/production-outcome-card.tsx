@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -11,10 +11,12 @@ interface ProductionOutcomeCardProps extends Omit<ComponentProps<typeof OutcomeA
   outcome: RunOutcome
   /** The newest picture that was made. */
   preview?: LatestPicture
+  /** The book that has come of it. */
+  book?: ReactNode
 }
 
 /** Says what a run does and whether it needs a person. */
-export function ProductionOutcomeCard({ outcome, preview, ...buttons }: ProductionOutcomeCardProps) {
+export function ProductionOutcomeCard({ outcome, preview, book, ...buttons }: ProductionOutcomeCardProps) {
   const copy = useStudioCopy()
   const { tone, kicker, title, detail, actions } = outcome
   return (
@@ -34,6 +36,7 @@ export function ProductionOutcomeCard({ outcome, preview, ...buttons }: Producti
         </div>
         <OutcomeActionButtons actions={actions} {...buttons} />
       </div>
+      {book}
       {preview && (
         <figure className="w-72 max-w-full">
           <MediaFrame src={preview.url} alt={preview.label} />

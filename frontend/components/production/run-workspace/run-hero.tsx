@@ -9,6 +9,7 @@ import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { productionStageSteps } from '@/frontend/lib/production/production-stages'
 import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
 import { FinishedMovieCard } from './finished-movie-card'
+import { PrintedBook } from './printed-book'
 import { ProductionOutcomeCard } from './production-outcome-card'
 import { ProductionStageStrip } from './production-stage-strip'
 import type { RunPlace } from './run-place'
@@ -46,7 +47,7 @@ export function RunHero({
 }: RunHeroProps) {
   const copy = useStudioCopy()
   const [isExplained, setExplained] = useState(false)
-  const { outcome, isExported, latestPicture, finalCutId } = overview
+  const { outcome, isExported, latestPicture, book, finalCutId } = overview
   const { data: finalCut, isLoading } = overview.finalCut
   const { stage, status, production_kind: kind } = run
   const steps = productionStageSteps(stages, stage, isExported ? 'complete' : status, kind, copy)
@@ -65,7 +66,13 @@ export function RunHero({
   if (!isExported) {
     return (
       <div className="space-y-4">
-        <ProductionOutcomeCard outcome={outcome} busy={busy} onCommand={onCommand} preview={latestPicture} />
+        <ProductionOutcomeCard
+          outcome={outcome}
+          busy={busy}
+          onCommand={onCommand}
+          preview={latestPicture}
+          book={book && <PrintedBook book={book} name={run.name} />}
+        />
         <div className="flex flex-wrap items-center justify-between gap-x-8 gap-y-2">
           <ProductionStageStrip steps={steps} />
           {cost}

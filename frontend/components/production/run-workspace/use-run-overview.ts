@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { joinReadings, type Reading } from '@/frontend/lib/cache/reading'
 import { useFinalCut } from '@/frontend/lib/cuts/use-final-cuts'
-import { latestImageArtifact } from '@/frontend/lib/production/artifact-previews'
+import { latestImageArtifact, printedBook } from '@/frontend/lib/production/artifact-previews'
 import { deriveMovieEditState, type MovieEditState } from '@/frontend/lib/production/movie-edit-state'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
@@ -60,6 +60,7 @@ export function useRunOverview(
   const isOpen = outcome.state === 'working' || outcome.state === 'attention'
   const artifacts = data.artifacts.data ?? none
   const latestPicture = useMemo(() => latestImageArtifact(artifacts), [artifacts])
+  const book = useMemo(() => printedBook(artifacts), [artifacts])
   const exportTask = tasks.find(({ kind }) => kind === 'export')
   const finalCutId =
     (isMovie && isExported && (readiness?.export.final_cut_id ?? exportTask?.output.final_cut_id)) || ''
@@ -69,6 +70,7 @@ export function useRunOverview(
     outcome,
     isExported,
     latestPicture: isOpen ? latestPicture : undefined,
+    book: outcome.state === 'done' ? book : undefined,
     finalCutId,
     finalCut: useFinalCut(universeId, projectId, finalCutId),
   }
