@@ -23,6 +23,9 @@ test('a comic is produced, waits where it needs a person, and can be ended; a fi
   await status.getByRole('button', { name: 'Publish plan' }).click()
   await status.getByRole('button', { name: 'Start production' }).click()
   await status.getByRole('button', { name: 'Review' }).click()
+  await factory.getByRole('button', { name: 'Advanced details' }).press('Enter')
+  await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toContain('Output keys')
+  await factory.getByRole('tab', { name: 'Overview' }).click()
   await factory.getByRole('button', { name: 'Approve script' }).press('Enter')
   // What was approved goes, and the keys lead on to what comes next.
   await expect.poll(() => status.evaluate((card) => card === document.activeElement)).toBe(true)

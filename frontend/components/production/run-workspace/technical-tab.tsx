@@ -43,10 +43,19 @@ export function TechnicalTab({
   const { note, setNote } = commands
   const detail = useRef<HTMLDivElement>(null)
   useEffect(() => {
-    // Chosen on another tab, or in a narrow window, a task may lie far away.
-    const top = detail.current?.getBoundingClientRect().top ?? 0
-    const isInSight = top > -50 && top < innerHeight - 150
-    if (selectedTaskId && detail.current && !isInSight) bringToTop(detail.current)
+    // A tab that has just been opened has no room yet.
+    const frame = requestAnimationFrame(() => {
+      const panel = detail.current
+      const focus = document.activeElement
+      // Whoever opens the tab itself begins at its top.
+      if (!panel || !selectedTaskId || focus?.role === 'tab') return
+      const isChosenHere = focus?.closest('[role=tabpanel]')
+      // In a narrow window, it may lie far below the list.
+      const { top } = panel.getBoundingClientRect()
+      if (!isChosenHere || top < -50 || top > innerHeight - 150) bringToTop(panel)
+      if (!isChosenHere) panel.focus({ preventScroll: true })
+    })
+    return () => cancelAnimationFrame(frame)
   }, [selectedTaskId])
   const isLive = data.streamConnected
   return (
@@ -81,7 +90,8 @@ export function TechnicalTab({
         />
         <div
           ref={detail}
-          className="scroll-mt-[calc(var(--page-top,0px)+1rem)] @4xl:sticky @4xl:top-[calc(var(--page-top,0px)+1rem)]"
+          tabIndex={-1}
+          className="rounded-surface scroll-mt-[calc(var(--page-top,0px)+1rem)] @4xl:sticky @4xl:top-[calc(var(--page-top,0px)+1rem)]"
         >
           <TaskDetailPanel
             isSelected={selectedTaskId !== ''}
