@@ -11,6 +11,7 @@ import { pagesOf } from '../lay-out-chapter'
 import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
+import { wishWithNote } from '../wish-with-note'
 import { partsOf } from '../write-scripts'
 
 /**
@@ -58,16 +59,16 @@ const wantedPictures = (step: Step): WantedPicture[] =>
     .map((chapter) => pictureOf(chapter, step))
 
 function pictureOf(chapter: StoredRecord, step: Step): WantedPicture {
-  const { universe, project: book, task } = step
+  const { universe, project: book, task, store } = step
   const cast = castOf(chapter, step)
   const [place] = cast.places
   const frame = pictureFrame(pagesOf(chapter))
-  const title = titleOf(chapter)
+  const wish = [eventOf(chapter, cast, step) || titleOf(chapter), place && `Place: ${nameOf(place)}.`]
+    .filter(Boolean)
+    .join('\n')
   return {
     target: chapter.id,
-    prompt: [eventOf(chapter, cast, step) || title, place && `Place: ${nameOf(place)}.`, task.note]
-      .filter(Boolean)
-      .join('\n'),
+    prompt: wishWithNote(wish, task.note, store.children('character', universe)),
     shape: frame ? nearestImageAspectRatio(frame.width, frame.height) : '3:4',
     owner: { universeId: universe.id, projectId: book.id, entityType: 'book', entityId: book.id },
     places: { galleries: [book.id] },

@@ -14,6 +14,7 @@ import {
 } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
 import { changePage, targetPanels } from '../target-panels'
+import { wishWithNote } from '../wish-with-note'
 
 /** What the panels of a comic show. A panel that has its picture keeps it, unless people ask for another one. */
 export const panelArt: StepMaker = {
@@ -46,8 +47,9 @@ export const panelArt: StepMaker = {
 }
 
 function wantedPictures(step: Step): WantedPicture[] {
-  const { project: book, task, store } = step
+  const { universe, project: book, task, store } = step
   const targets = targetPanels(step)
+  const characters = store.children('character', universe)
   const chapters = new Map(targets.map(({ chapter }) => [chapter.id, chapter]))
   return Array.from(chapters.values()).flatMap((chapter) => {
     const cast = castOf(chapter, step)
@@ -59,7 +61,7 @@ function wantedPictures(step: Step): WantedPicture[] {
       .map(({ layerId, picture }) => ({
         ...picture,
         target: layerId,
-        prompt: [wishFor(withoutTitle(picture.prompt, titles), cast), task.note].filter(Boolean).join('\n'),
+        prompt: wishWithNote(wishFor(withoutTitle(picture.prompt, titles), cast), task.note, characters),
         // Whatever is paid for is found with the book, too.
         places: { galleries: [book.id], panel: { chapterId: chapter.id, layerId } },
       }))

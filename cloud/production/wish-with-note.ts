@@ -1,0 +1,14 @@
+import { readIdea } from '../making/pictures/idea'
+import type { StoredRecord } from '../records/store'
+import { isNamedIn } from './panel-people'
+
+/**
+ * What the next picture is to show. "A red hat, please" changes what was wished for; a note that tells of a picture of its
+ * own takes the place of that, or the new one would still show what nobody wants there.
+ */
+export function wishWithNote(wish: string, note: string, characters: readonly StoredRecord[]): string {
+  const { people, animals, things, landmarks, settings } = readIdea(note, 0, 0)
+  const named = characters.filter((one) => isNamedIn(note, one))
+  const subjects = [people, named, animals, things, landmarks, settings].flat()
+  return subjects.length > 1 ? note : [wish, note].filter(Boolean).join('\n')
+}
