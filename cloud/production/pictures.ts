@@ -13,7 +13,7 @@ import { findJob } from '../jobs/job-table'
 import { sentTexts } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
-import type { Step, StepOutcome, StepWork } from './step-maker'
+import type { Step, StepMaker, StepOutcome, StepResult, StepWork } from './step-maker'
 
 export interface WantedPicture extends Omit<WaitingPicture, 'id' | 'references' | 'shot'> {
   /** The id of what it is for. */
@@ -93,3 +93,33 @@ export function finishedPictures(step: Step): FinishedPicture[] | undefined {
     throw new Refusal(422, job?.failure ?? text('The picture wasn’t made. Try again.'))
   })
 }
+
+interface MissingPictures {
+  findWanted: (step: Step) => WantedPicture[]
+  /** What shows already. */
+  findShown: (step: Step) => string | undefined
+  /** What a picture is called among all that the run has made. */
+  listAs: (picture: FinishedPicture, step: Step) => Omit<NonNullable<StepResult['made']>[number], 'url'>
+  /** Shows pictures where no gallery or panel takes them up by itself. */
+  place?: (pictures: readonly FinishedPicture[], step: Step) => void
+}
+
+/** Has the pictures made that are missing, and takes them up in the next turn. Without any, the task is done at once. */
+export const makePictures =
+  ({ findWanted, findShown, listAs, place }: MissingPictures): StepMaker['make'] =>
+  async (step, work) => {
+    const finished = finishedPictures(step)
+    const wanted = finished ? [] : findWanted(step)
+    if (wanted.length > 0) return beginPictures(wanted, step, work)
+    return {
+      record() {
+        if (finished) place?.(finished, step)
+        const url = finished?.[0]?.url ?? findShown(step)
+        return {
+          made: (finished ?? []).map((picture) => ({ ...listAs(picture, step), url: picture.url })),
+          review: { ...(url && { preview: { kind: 'image', url } }) },
+          decisions: finished ? [] : [`“${step.task.name}” keeps what is there already.`],
+        }
+      },
+    }
+  }

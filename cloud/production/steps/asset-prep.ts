@@ -1,40 +1,22 @@
 import { getEntityReferenceImageUrl } from '@/frontend/lib/generations/entity-references'
 import type { StoredRecord } from '@/cloud/records/store'
 import { castOf, nameOf } from '../cast-of-part'
-import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
+import { makePictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
 
 /** A picture that stands for each character, place and item, so that they look alike in all that follows. */
 export const assetPrep: StepMaker = {
-  price: (step) => priceOfPictures(step, step.task.target_id ? wanted(step).length : 1),
+  price: (step) => priceOfPictures(step, step.task.target_id ? wantedPictures(step).length : 1),
 
-  async make(step, work) {
-    const finished = finishedPictures(step)
-    const missing = finished ? [] : wanted(step)
-    if (missing.length > 0) {
-      return beginPictures(
-        missing.map((entity) => pictureOf(entity, step)),
-        step,
-        work,
-      )
-    }
-    return {
-      record() {
-        const entities = entitiesOf(step)
-        const url = finished?.[0]?.url ?? entities.map(pictureIn).find(Boolean)
-        return {
-          made: (finished ?? []).map(({ url, target }) => ({
-            kind: 'generated_image',
-            url,
-            entity_type: entities.find(({ id }) => id === target)?.kind ?? '',
-            entity_id: target,
-          })),
-          review: { ...(url && { preview: { kind: 'image', url } }) },
-          decisions: finished ? [] : [`“${step.task.name}” keeps the pictures that are there.`],
-        }
-      },
-    }
-  },
+  make: makePictures({
+    findWanted: wantedPictures,
+    findShown: (step) => entitiesOf(step).map(pictureIn).find(Boolean),
+    listAs: ({ target }, step) => ({
+      kind: 'generated_image',
+      entity_type: step.store.find(['character', 'place', 'item'], target)?.kind ?? '',
+      entity_id: target,
+    }),
+  }),
 }
 
 const pictureIn = ({ id, fields }: StoredRecord) =>
@@ -49,8 +31,11 @@ function entitiesOf(step: Step): StoredRecord[] {
   return [...new Map(all.map((entity) => [entity.id, entity])).values()]
 }
 
-const wanted = (step: Step): StoredRecord[] =>
-  entitiesOf(step).filter((entity) => step.task.note || !pictureIn(entity))
+function wantedPictures(step: Step): WantedPicture[] {
+  return entitiesOf(step)
+    .filter((entity) => step.task.note || !pictureIn(entity))
+    .map((entity) => pictureOf(entity, step))
+}
 
 function pictureOf(entity: StoredRecord, { universe, project, task }: Step): WantedPicture {
   const shape = entity.kind === 'character' ? '3:4' : entity.kind === 'place' ? '16:9' : '1:1'

@@ -8,7 +8,7 @@ import { pictureFrame, withPicture } from '@/cloud/chapter-layouts/chapter-pictu
 import type { StoredRecord } from '@/cloud/records/store'
 import { castOf, eventOf, nameOf } from '../cast-of-part'
 import { pagesOf } from '../lay-out-chapter'
-import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
+import { makePictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
 import { wishWithNote } from '../wish-with-note'
@@ -22,30 +22,17 @@ export const illustration: StepMaker = {
   takesWholeParts: true,
   price: (step) => priceOfPictures(step, step.task.part_id ? wantedPictures(step).length : 1),
 
-  async make(step, work) {
-    const finished = finishedPictures(step)
-    const wanted = finished ? [] : wantedPictures(step)
-    if (wanted.length > 0) return beginPictures(wanted, step, work)
-    return {
-      record() {
-        for (const { url, target } of finished ?? []) {
-          const chapter = step.store.find('chapter', target)
-          if (chapter) showPicture(chapter, url, step)
-        }
-        const url = finished?.[0]?.url ?? partsOf(step).map(pictureIn).find(Boolean)
-        return {
-          made: (finished ?? []).map(({ url, target }) => ({
-            kind: 'generated_image',
-            url,
-            entity_type: 'chapter',
-            entity_id: target,
-          })),
-          review: { ...(url && { preview: { kind: 'image', url } }) },
-          decisions: finished ? [] : [`“${step.task.name}” keeps what is there already.`],
-        }
-      },
-    }
-  },
+  make: makePictures({
+    findWanted: wantedPictures,
+    findShown: (step) => partsOf(step).map(pictureIn).find(Boolean),
+    listAs: ({ target }) => ({ kind: 'generated_image', entity_type: 'chapter', entity_id: target }),
+    place(pictures, step) {
+      for (const { url, target } of pictures) {
+        const chapter = step.store.find('chapter', target)
+        if (chapter) showPicture(chapter, url, step)
+      }
+    },
+  }),
 }
 
 const pictureIn = (chapter: StoredRecord): string | undefined =>
@@ -53,10 +40,11 @@ const pictureIn = (chapter: StoredRecord): string | undefined =>
     .flatMap(({ layers }) => layers.filter(isPanelLayer).map(getLayerImageUrl))
     .find(Boolean) || (chapter.fields as Partial<Chapter>).panel_images?.[0]
 
-const wantedPictures = (step: Step): WantedPicture[] =>
-  partsOf(step)
+function wantedPictures(step: Step): WantedPicture[] {
+  return partsOf(step)
     .filter((chapter) => step.task.note || !pictureIn(chapter))
     .map((chapter) => pictureOf(chapter, step))
+}
 
 function pictureOf(chapter: StoredRecord, step: Step): WantedPicture {
   const { universe, project: book, task, store } = step

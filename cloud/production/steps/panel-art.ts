@@ -5,13 +5,7 @@ import { panelPictures } from '@/cloud/assistant/pictures/panel-pictures'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
 import { writtenText } from '../lay-out-chapter'
 import { isNamedIn, partsOfPanel, peopleIn } from '../panel-people'
-import {
-  beginPictures,
-  type FinishedPicture,
-  finishedPictures,
-  priceOfPictures,
-  type WantedPicture,
-} from '../pictures'
+import { type FinishedPicture, makePictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
 import { changePage, targetPanels } from '../target-panels'
 import { wishWithNote } from '../wish-with-note'
@@ -21,29 +15,21 @@ export const panelArt: StepMaker = {
   // Before the pages are laid out, one panel tells the price of each.
   price: (step) => priceOfPictures(step, step.task.part_id ? wantedPictures(step).length : 1),
 
-  async make(step, work) {
-    const finished = finishedPictures(step)
-    const wanted = finished ? [] : wantedPictures(step)
-    if (wanted.length > 0) return beginPictures(wanted, step, work)
-    return {
-      record() {
-        if (step.task.note) for (const picture of finished ?? []) chooseTake(picture, step)
-        const panels = targetPanels(step)
-        const shown = panels.map(({ panel }) => getLayerImageUrl(panel)).find(Boolean)
-        const url = finished?.[0]?.url ?? shown
-        return {
-          made: (finished ?? []).map(({ url }) => ({
-            kind: 'chapter_layer_image',
-            url,
-            entity_type: 'chapter',
-            entity_id: panels[0]?.chapter.id ?? step.project.id,
-          })),
-          review: { ...(url && { preview: { kind: 'image', url } }) },
-          decisions: finished ? [] : [`“${step.task.name}” keeps what is there already.`],
-        }
-      },
-    }
-  },
+  make: makePictures({
+    findWanted: wantedPictures,
+    findShown: (step) =>
+      targetPanels(step)
+        .map(({ panel }) => getLayerImageUrl(panel))
+        .find(Boolean),
+    listAs: (_picture, step) => ({
+      kind: 'chapter_layer_image',
+      entity_type: 'chapter',
+      entity_id: targetPanels(step)[0]?.chapter.id ?? step.project.id,
+    }),
+    place(pictures, step) {
+      if (step.task.note) for (const picture of pictures) chooseTake(picture, step)
+    },
+  }),
 }
 
 function wantedPictures(step: Step): WantedPicture[] {
