@@ -1,17 +1,23 @@
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { changeRun, deleteRun } from '../production/change-run'
 import { approveByHand, decideOnTask, orderExport, requireTask } from '../production/change-task'
-import { costLedger, costSummary, estimateCosts } from '../production/cost-report'
+import { costLedger, costSummary, estimateCosts } from '../production/reports/cost-report'
 import { createRun } from '../production/create-run'
-import { publishPlan } from '../production/publish-plan'
+import { publishPlan } from '../production/plans/publish-plan'
 import { resolveOperation } from '../production/resolve-operation'
-import { reviewItemsOf } from '../production/review-items'
+import { reviewItemsOf } from '../production/reports/review-items'
 import { readEvents } from '../production/run-events'
-import { savePlan } from '../production/save-plan'
-import { diagnosticsOf, leasesOf, operationsOf, workersOf } from '../production/show-activity'
-import { artifactsOf, evidenceOf, findingsOf, lineageOf, readyPanelsOf } from '../production/show-results'
-import { showPlan, showRun, showRunInList } from '../production/show-run'
-import { gatesOf, showTask, tasksAsJson } from '../production/show-tasks'
+import { savePlan } from '../production/plans/save-plan'
+import { diagnosticsOf, leasesOf, operationsOf, workersOf } from '../production/reports/show-activity'
+import {
+  artifactsOf,
+  evidenceOf,
+  findingsOf,
+  lineageOf,
+  readyPanelsOf,
+} from '../production/reports/show-results'
+import { showPlan, showRun, showRunInList } from '../production/reports/show-run'
+import { gatesOf, showTask, tasksAsJson } from '../production/reports/show-tasks'
 import { gateOf } from '../production/approval'
 import { planIn, planOf } from '../production/stored-run'
 import { tasksWhere } from '../production/stored-task'

@@ -3,10 +3,10 @@ import type { ProductionKind } from '@/frontend/lib/production/production-run'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
-import { firstPlan } from './first-plan'
+import { firstPlan } from './plans/first-plan'
 import { tellEvent } from './run-events'
 import { sentConfig, sentLimit } from './run-settings'
-import { sentGraph } from './save-plan'
+import { sentGraph } from './plans/save-plan'
 import type { StoredPlan, StoredRun } from './stored-run'
 
 const kindsOfShelf: Record<string, readonly ProductionKind[]> = {

@@ -3,7 +3,7 @@ import { findJob } from '../jobs/job-table'
 import type { Fields } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 import { decideOnTask, type Order, requireTask } from './change-task'
-import { stuck } from './show-activity'
+import { stuck } from './reports/show-activity'
 
 /** Has a job that failed done anew, or gives it up. Both concern the task for which it ran. */
 export function resolveOperation(id: string, { status, note }: Fields, order: Order): void {

@@ -1,6 +1,6 @@
 import { readIdea } from '../making/pictures/idea'
 import type { StoredRecord } from '../records/store'
-import { isNamedIn } from './panel-people'
+import { isNamedIn } from './paper/panel-people'
 
 /**
  * What the next picture is to show. "A red hat, please" changes what was wished for; a note that tells of a picture of its

@@ -1,6 +1,6 @@
 import type { StepResult } from '../production/step-maker'
 import { createRun } from '../production/create-run'
-import { layOutTasks } from '../production/publish-plan'
+import { layOutTasks } from '../production/plans/publish-plan'
 import { tellEvent } from '../production/run-events'
 import { changeTask, type StoredTask, tasksWhere } from '../production/stored-task'
 import { storeArtifact } from '../production/take-result'

@@ -1,6 +1,6 @@
 import { formatBudget } from '@/frontend/lib/production/production-labels'
 import { moneyOf } from '@/cloud/production/run-money'
-import { reviewItemsOf } from '@/cloud/production/review-items'
+import { reviewItemsOf } from '@/cloud/production/reports/review-items'
 import { openTasksOf, progressOf } from '@/cloud/production/step-progress'
 import { planIn, planOf, runIn } from '@/cloud/production/stored-run'
 import { tasksWhere } from '@/cloud/production/stored-task'

@@ -10,8 +10,8 @@ import { setEntityMedium } from '@/cloud/media/entity-media'
 import type { StoredRecord } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/refusal'
 import { nameOf } from '../cast-of-part'
-import { coverPictureFor } from '../cover-picture'
-import { paintPages, pictureFiles } from '../paint-pages'
+import { coverPictureFor } from '../paper/cover-picture'
+import { paintPages, pictureFiles } from '../paper/paint-pages'
 import type { StepMaker } from '../step-maker'
 
 /** The whole book between its covers, as a file. A book without a picture of its own gets one for its front cover. */

@@ -1,8 +1,8 @@
 import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
-import { type LetteredPage, letterPage } from '../letter-page'
-import { paintPages } from '../paint-pages'
+import { type LetteredPage, letterPage } from '../paper/letter-page'
+import { paintPages } from '../paper/paint-pages'
 import type { StepMaker } from '../step-maker'
-import { changePage, nameOfPage, targetPages } from '../target-panels'
+import { changePage, nameOfPage, targetPages } from '../paper/target-panels'
 import { titleOf } from '../part-title'
 
 /** Writes what the script says into bubbles. Panels that people have lettered stay as they are. */

@@ -2,7 +2,14 @@ import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
 import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
-import { hasFreePages, layOutChapter, pagesOf, storePages, tellPages, writtenText } from '../lay-out-chapter'
+import {
+  hasFreePages,
+  layOutChapter,
+  pagesOf,
+  storePages,
+  tellPages,
+  writtenText,
+} from '../paper/lay-out-chapter'
 import type { StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
 import { partsOf } from '../write-scripts'

@@ -17,8 +17,8 @@ import {
   storePages,
   tellPages,
   writtenText,
-} from '../lay-out-chapter'
-import { paintPages } from '../paint-pages'
+} from '../paper/lay-out-chapter'
+import { paintPages } from '../paper/paint-pages'
 import type { Step, StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
 import { partsOf } from '../write-scripts'

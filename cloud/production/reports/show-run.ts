@@ -1,11 +1,11 @@
 import type { ProductionPlan } from '@/frontend/lib/production/production-plan'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { PRODUCTION_STAGES } from '@/frontend/lib/production/production-stages'
-import type { Store, StoredRecord } from '../records/store'
-import { decisionsOf, readEvents } from './run-events'
-import { moneyOf } from './run-money'
-import { isStepDone, progressOf, type StepProgress } from './step-progress'
-import { planIn, planOf, runIn } from './stored-run'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { decisionsOf, readEvents } from '../run-events'
+import { moneyOf } from '../run-money'
+import { isStepDone, progressOf, type StepProgress } from '../step-progress'
+import { planIn, planOf, runIn } from '../stored-run'
 
 export const showRun = (run: StoredRecord, store: Store): ProductionRun => ({
   ...showRunInList(run, store),

@@ -3,13 +3,13 @@ import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
 import type { SceneContext } from '@/frontend/lib/scenes/scene'
-import { furthestStoryboard } from '../compositions/read-storyboards'
-import { sentText } from '../records/sent-values'
-import type { Store, StoredRecord } from '../records/store'
-import { makerOf } from './all-step-makers'
-import { titleOf } from './part-title'
-import type { Step } from './step-maker'
-import type { NewTask } from './stored-task'
+import { furthestStoryboard } from '@/cloud/compositions/read-storyboards'
+import { sentText } from '@/cloud/records/sent-values'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { makerOf } from '../all-step-makers'
+import { titleOf } from '../part-title'
+import type { Step } from '../step-maker'
+import type { NewTask } from '../stored-task'
 
 export type Target = Pick<NewTask, 'part_id' | 'target_type' | 'target_id'> & {
   name: string

@@ -1,11 +1,11 @@
 import type { ChapterPage, Box } from '@/frontend/lib/pages/page'
 import type { Panel } from '@/frontend/lib/pages/panel-layouts'
 import { pictureAddress } from '@/frontend/lib/pages/picture-frame'
-import { placeOnPage } from '../lettering/place-on-page'
-import { observe } from '../making/observe'
-import { measurePicture } from '../media/describe-media'
+import { placeOnPage } from '@/cloud/lettering/place-on-page'
+import { observe } from '@/cloud/making/observe'
+import { measurePicture } from '@/cloud/media/describe-media'
 import { pictureFiles } from './paint-pages'
-import type { StepWork } from './step-maker'
+import type { StepWork } from '../step-maker'
 
 /** Where those whom a panel shows have their heads on the page, from left to right. */
 export async function headsOnPage(panel: Panel, page: ChapterPage, work: StepWork): Promise<Box[]> {

@@ -2,11 +2,11 @@ import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import type { Panel } from '@/frontend/lib/pages/panel-layouts'
 import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
-import { sentText } from '../records/sent-values'
-import type { StoredRecord } from '../records/store'
+import { sentText } from '@/cloud/records/sent-values'
+import type { StoredRecord } from '@/cloud/records/store'
 import { pagesOf } from './lay-out-chapter'
-import type { Step } from './step-maker'
-import { partsOf } from './write-scripts'
+import type { Step } from '../step-maker'
+import { partsOf } from '../write-scripts'
 
 export interface TargetPage {
   chapter: StoredRecord

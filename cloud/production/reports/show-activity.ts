@@ -4,11 +4,11 @@ import type {
   ProductionOperation,
   ProductionWorker,
 } from '@/frontend/lib/production/run-activity'
-import type { Jobs } from '../jobs/job-kind'
-import type { Store, StoredRecord } from '../records/store'
-import { countIn, progressOf } from './step-progress'
-import { hasEnded, planIn, planOf, runIn } from './stored-run'
-import { tasksWhere } from './stored-task'
+import type { Jobs } from '@/cloud/jobs/job-kind'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { countIn, progressOf } from '../step-progress'
+import { hasEnded, planIn, planOf, runIn } from '../stored-run'
+import { tasksWhere } from '../stored-task'
 
 /**
  * Workers live with the service, so whoever hears of them hears of living ones. They stay with their run, whether or not

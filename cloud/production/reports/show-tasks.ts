@@ -1,13 +1,13 @@
 import { gateLabel } from '@/frontend/lib/production/step-choices'
 import type { ProductionTask } from '@/frontend/lib/production/production-task'
 import type { ProductionGate } from '@/frontend/lib/production/run-activity'
-import type { Jobs } from '../jobs/job-kind'
-import { findJob } from '../jobs/job-table'
-import type { Store, StoredRecord } from '../records/store'
-import { gateOf } from './approval'
-import { isStepDone, openTasksOf, progressOf, stepsBefore } from './step-progress'
-import { planIn, planOf, runIn } from './stored-run'
-import { type StoredTask, tasksWhere } from './stored-task'
+import type { Jobs } from '@/cloud/jobs/job-kind'
+import { findJob } from '@/cloud/jobs/job-table'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { gateOf } from '../approval'
+import { isStepDone, openTasksOf, progressOf, stepsBefore } from '../step-progress'
+import { planIn, planOf, runIn } from '../stored-run'
+import { type StoredTask, tasksWhere } from '../stored-task'
 
 /**
  * All tasks of a run as the text of an answer. The database writes it, since there may be thousands. A job belongs to a

@@ -1,7 +1,7 @@
 import type { ArtifactLineageLink, ProductionArtifact } from '@/frontend/lib/production/run-results'
-import type { Store, StoredRecord } from '../records/store'
-import type { TaskReview } from './step-maker'
-import { tasksWhere } from './stored-task'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { TaskReview } from '../step-maker'
+import { tasksWhere } from '../stored-task'
 
 /** Newest first. */
 export function artifactsOf(run: StoredRecord, { database }: Store): ProductionArtifact[] {

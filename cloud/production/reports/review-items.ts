@@ -1,11 +1,11 @@
 import type { ProductionReviewItem, ReviewAction, ReviewStatus } from '@/frontend/lib/production/review-item'
-import type { Store, StoredRecord } from '../records/store'
-import { gateOf } from './approval'
-import { costOfJob, heldByJob } from './run-money'
-import type { TaskReview } from './step-maker'
-import { titleOf } from './part-title'
-import { planIn, planOf, runIn } from './stored-run'
-import { type StoredTask, tasksWhere } from './stored-task'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { gateOf } from '../approval'
+import { costOfJob, heldByJob } from '../run-money'
+import type { TaskReview } from '../step-maker'
+import { titleOf } from '../part-title'
+import { planIn, planOf, runIn } from '../stored-run'
+import { type StoredTask, tasksWhere } from '../stored-task'
 
 /** Of what is approved already, only the newest is listed. */
 const approvedShown = 200

@@ -1,8 +1,8 @@
 import { type ChapterPage } from '@/frontend/lib/pages/page'
 import { getLayerImageUrl, getPanelScript, isPanelLayer } from '@/frontend/lib/pages/panels'
-import { findAssetByUrl, type StoredAsset } from '../media/media-assets'
+import { findAssetByUrl, type StoredAsset } from '@/cloud/media/media-assets'
 import { peopleIn } from './panel-people'
-import type { Step } from './step-maker'
+import type { Step } from '../step-maker'
 
 /** For a book without a picture of its own: the largest one on its pages, of those that show its people if there are any. */
 export function coverPictureFor(

@@ -1,13 +1,13 @@
 import { text } from '@/frontend/lib/language/text'
 import { readProductionPlan } from '@/frontend/lib/production/production-plan'
 import { validatePlanGraph } from '@/frontend/lib/production/validate-plan-graph'
-import { expectCurrentVersion } from '../records/expected-version'
-import { sentRecord } from '../records/sent-values'
-import type { Fields, Store, StoredRecord } from '../records/store'
-import { Refusal } from '../refusal'
-import { tellEvent } from './run-events'
-import { sentConfig } from './run-settings'
-import { planIn, planOf, runIn, type StoredPlan } from './stored-run'
+import { expectCurrentVersion } from '@/cloud/records/expected-version'
+import { sentRecord } from '@/cloud/records/sent-values'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { Refusal } from '@/cloud/refusal'
+import { tellEvent } from '../run-events'
+import { sentConfig } from '../run-settings'
+import { planIn, planOf, runIn, type StoredPlan } from '../stored-run'
 
 /** A plan as it can be changed and published; one that is published stays as it is. */
 export function requireDraft(run: StoredRecord, store: Store): StoredRecord {

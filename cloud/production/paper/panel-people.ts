@@ -1,7 +1,7 @@
 import { labelSpeakers } from '@/frontend/lib/writing/dialogue-lines'
-import { shortName, speaksOf } from '../assistant/world/speaks-of'
-import type { StoredRecord } from '../records/store'
-import { nameOf } from './cast-of-part'
+import { shortName, speaksOf } from '@/cloud/assistant/world/speaks-of'
+import type { StoredRecord } from '@/cloud/records/store'
+import { nameOf } from '../cast-of-part'
 
 const spoken = /^\*\*([^*]+)[:：]\*\*.*$/
 

@@ -2,9 +2,9 @@ import { createReadStream } from 'node:fs'
 import { join } from 'node:path'
 import { picturesOfPage } from '@/frontend/lib/book-export/page-pictures'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
-import { print } from '../making/print'
-import { storageKey } from '../media/media-address'
-import type { StepWork } from './step-maker'
+import { print } from '@/cloud/making/print'
+import { storageKey } from '@/cloud/media/media-address'
+import type { StepWork } from '../step-maker'
 
 /** Where the person's own pictures of these pages lie. */
 export function pictureFiles(
