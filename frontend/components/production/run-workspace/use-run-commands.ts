@@ -51,6 +51,8 @@ export function useRunCommands({ place, run, data, plan, onOpenTab, onSelectTask
   /** Tells whether it was done. */
   const attempt = async (work: () => Promise<unknown>, fallback: string): Promise<boolean> => {
     setFailure('')
+    // The last estimate stays, but not that one has failed.
+    for (const last of [publishing, estimation]) if (last.isError) last.reset()
     try {
       await work()
       return true
