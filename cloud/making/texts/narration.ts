@@ -28,7 +28,7 @@ export function narrated({ wish, cast, text, paragraphs, random }: NarrationOrde
       : teller.tell(about)
   const told = [...events, ...first]
   const each = Math.max(1, Math.ceil(told.length / paragraphs))
-  const around = teller.tell(fresh(isPast ? book.past : book.present, text), Math.min(8, paragraphs * 2 + 1))
+  const around = teller.tell(fresh(isPast ? book.past : book.present, text), Math.min(12, paragraphs * 2 + 1))
   return Array.from({ length: paragraphs }, (_, index) => {
     const own = told.slice(index * each, (index + 1) * each)
     const share = Math.ceil(around.length / (paragraphs - index))

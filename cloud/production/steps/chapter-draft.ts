@@ -12,7 +12,7 @@ export const chapterDraft = scriptMaker((assignment, write, step) => {
   const { part, cast, event, former } = assignment
   const context = contextOf(assignment, step)
   if (former) return write({ kind: 'content', context })
-  const story = write({ kind: 'content', context: `${event} Three paragraphs. ${context}` }).split('\n\n')
+  const story = write({ kind: 'content', context: `${event} Four paragraphs. ${context}` }).split('\n\n')
   const [opening = '', ...goingOn] = story.slice(0, -1)
   const lore = (records: readonly StoredRecord[]) =>
     records
