@@ -35,7 +35,7 @@ export const outline: StepMaker = {
       }
     })
     const text = chapters
-      .map(({ title, description }, place) => `## ${place + 1}. ${title}\n\n${description}`)
+      .map(({ title, description }, place) => `${place + 1}. ${title}\n${description}`)
       .join('\n\n')
     return {
       ...bill(),

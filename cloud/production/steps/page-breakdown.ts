@@ -31,10 +31,8 @@ export const pageBreakdown: StepMaker = {
         const decisions = chapters.map(({ chapter, title, isFree, pages }) =>
           tellPages(title, pages, isFree && storePages(chapter, pages, step)),
         )
-        const [first] = chapters
         return {
           review: {
-            ...(chapters.length === 1 && { title: first?.title }),
             preview: {
               kind: 'text',
               text: chapters

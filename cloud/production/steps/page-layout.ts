@@ -50,7 +50,6 @@ export const pageLayout: StepMaker = {
             entity_id: chapter.id,
           })),
           review: {
-            ...(chapters[0] && chapters.length === 1 && { title: titleOf(chapters[0].chapter) }),
             preview: { kind: 'image', url },
           },
           decisions,

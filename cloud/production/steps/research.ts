@@ -26,14 +26,14 @@ export const research: StepMaker = {
       ...meant.filter((record) => !open.includes(record)).map(loreOf),
       ...(between.length > 0
         ? [
-            `## Who is what to whom\n\n${between
+            `Who is what to whom\n${between
               .map(({ source, target, type, note }) =>
                 [`- ${tieInWords(source.name, type, target.name)}`, note].filter(Boolean).join(' '),
               )
               .join('\n')}`,
           ]
         : []),
-      ...(open.length > 0 ? [`## Not told yet\n\n${open.map(({ name }) => `- ${name}`).join('\n')}`] : []),
+      ...(open.length > 0 ? [`Not told yet\n${open.map(({ name }) => `- ${name}`).join('\n')}`] : []),
     ].join('\n\n')
     return {
       record: () => ({
@@ -56,4 +56,4 @@ export const research: StepMaker = {
   },
 }
 
-const loreOf = ({ name, fields }: WorldRecord) => `## ${name}\n\n${sentText(fields.description)}`
+const loreOf = ({ name, fields }: WorldRecord) => `${name}\n${sentText(fields.description)}`
