@@ -181,6 +181,17 @@ test('approving a storyboard adds its Shots, and approving clips approves them f
   await approve(path)
   expect(await clips()).toEqual([{ label: 'Sea?', approved: true }])
 
+  // Each clip costs money: only the Shot that is named gets another one.
+  const { id: task_id } = await taskOf('clip_generation')
+  const wish = { task_id, action: 'request_changes', note: 'Shot 2 is dull.' }
+  await ask('POST', `${path}/review/actions`, wish)
+  await soon(async () => expect(await taskOf('clip_generation')).toMatchObject({ status: 'succeeded' }))
+  await approve(path)
+  expect(await clips()).toEqual([
+    { label: 'Sea?', approved: true },
+    { label: 'Sea?', approved: false },
+  ])
+
   const noon = await addScene(movie, 'Noon', '# Panel 1: One\nA boat.\n\n# Panel 2: Two\nA gull.')
   const planned = await startRun(movie, ['storyboard'], { approval_mode: 'manual', episode_count: 2 })
   await soon(async () => expect(await planned.taskOf('storyboard', 1)).toMatchObject({ status: 'succeeded' }))

@@ -202,6 +202,12 @@ test('money is counted before it is spent, and its lack uses up no attempt', asy
   await put('active')
   await soon(async () => expect(await read()).toMatchObject({ status: 'needs_review' }))
   expect(await tasks()).toMatchObject([{}, {}, { status: 'blocked', attempt_count: 0 }])
+
+  // Nothing that is there already is given up for work that can't be paid.
+  const task_id = (await tasks())[0]?.id
+  const wish = { task_id, action: 'request_changes', note: 'Shorter.' }
+  expect(await send('POST', `${path}/review/actions`, wish)).toMatchObject({ status: 402 })
+  expect((await tasks())[0]).toMatchObject({ status: 'succeeded' })
 })
 
 test('work waits for what other work may return, before anybody is told that money is missing', async () => {

@@ -8,7 +8,9 @@ import { makerOf } from './all-step-makers'
 import { approve } from './approval'
 import { dropTask, stopWorkOn } from './end-task'
 import { openStep } from './open-step'
+import { expectedPrice } from './expected-price'
 import { tellEvent } from './run-events'
+import { findMoneyFor, requireWithinLimit } from './run-money'
 import { manualStep } from './step-progress'
 import { planIn, planOf, runIn } from './stored-run'
 import { addTask, changeTask, findTask, type StoredTask, tasksWhere, withoutWaiting } from './stored-task'
@@ -118,8 +120,17 @@ function beginAnew(task: StoredTask, note: string, { run, store, jobs }: Order, 
     max_attempts: attempt_count + 1 + retries,
     ...(isWhole ? { output: {}, review: {} } : { output: withoutWaiting(task.output) }),
   })
+  if (task.approval) requireMoneyFor(id, run, store)
   stopWorkOn(task, store, jobs)
   reopen(run, store)
+}
+
+/** What can't be paid isn't begun anew: nobody could approve what is there any more, and the run would stand still. */
+function requireMoneyFor(taskId: string, run: StoredRecord, store: Store): void {
+  const task = findTask(store, taskId)
+  const step = task && openStep({ ...task, status: 'running' }, store)
+  const price = step ? expectedPrice(step) : 0
+  if (findMoneyFor(price, run, store) === 'never') requireWithinLimit(run, price, store)
 }
 
 function reopen(run: StoredRecord, store: Store): void {

@@ -229,14 +229,25 @@ interface Meant {
 
 const meant = (ids: string[], name = ''): Meant => ({ ids, name })
 
+/** The shots that a text names by their number or place: "Shot 5 is dull", "the last shot". */
+export function namedShots(text: string, shots: readonly ShownShot[]): string[] {
+  const said = plainText(text)
+  const ids = numbered(said, shots)
+  return ids.length > 0 || findFirst(everyone, said) ? ids : atPlace(said, shots)
+}
+
+function atPlace(said: string, shots: readonly ShownShot[]): string[] {
+  const ordinal = new RegExp(shotWord).test(said) ? findFirst(places, said) : undefined
+  if (ordinal !== 'first' && ordinal !== 'last') return []
+  return [shots.at(ordinal === 'first' ? 0 : -1)?.proposal_shot_id ?? []].flat()
+}
+
 function meantBy(said: string, shots: readonly ShownShot[]): Meant {
   const ids = numbered(said, shots)
   if (ids.length > 0 || new RegExp(String.raw`${shotWord} ?#?\d`).test(said)) return meant(ids)
   if (findFirst(everyone, said)) return meant(shots.map(({ proposal_shot_id: id }) => id))
-  const ordinal = new RegExp(shotWord).test(said) ? findFirst(places, said) : undefined
-  if (ordinal === 'first' || ordinal === 'last') {
-    return meant([shots.at(ordinal === 'first' ? 0 : -1)?.proposal_shot_id ?? []].flat())
-  }
+  const placed = atPlace(said, shots)
+  if (placed.length > 0) return meant(placed)
   for (const [word] of said.matchAll(/[\p{L}\p{N}]{3,}/gu)) {
     const speaking = shots.filter((shot) => speaksOf(word, shot))
     const [only] = speaking

@@ -8,6 +8,8 @@ import { shotsBeingFilmed } from '@/cloud/generations/take-generation'
 import { sentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { openPlansOf } from '@/cloud/sequence-plans/propose-plan'
+import { namedShots } from '@/cloud/sequence-plans/read-wishes'
+import { tellingOfShot } from '@/cloud/sequence-plans/shot-telling'
 import { continuityOf } from '@/cloud/storyboards/shot-continuity'
 import { shownTake } from '@/cloud/storyboards/stored-shots'
 import type { Step } from '../step-maker'
@@ -95,18 +97,32 @@ export function readShot(shot: StoredRecord, store: Store): ReadShot {
   return { shot, media, sent, approved: unusedFrame(media, sent) }
 }
 
-/** Asked to make its clips anew, a task makes one for each Shot, whatever is there. */
-function clipsWanted(storyboard: StoredRecord, { task, store }: Step): (read: ReadShot) => boolean {
+const isUnfilmed = ({ media }: ReadShot) => usableMedia({ media }, 'clip_candidate').length === 0
+
+/** The batches that a task has begun for a storyboard, the newest first. */
+export const ownBatches = (storyboard: StoredRecord, { task, store }: Step): StoredRecord[] =>
+  batchesOf(storyboard, store).filter((batch) => storedBatch(batch).production_task_id === task.id)
+
+/**
+ * Asked to make its clips anew, a task makes one for each Shot, whatever is there. Where the person names some of the
+ * Shots, the others keep theirs: each clip costs money.
+ */
+function clipsWanted(storyboard: StoredRecord, step: Step): (read: ReadShot) => boolean {
+  const { task, store } = step
   const now = sentTexts(task.output.batch_ids)
-  const own = batchesOf(storyboard, store).filter(
-    (batch) => storedBatch(batch).production_task_id === task.id,
-  )
+  const own = ownBatches(storyboard, step)
   const [newest, former] = [
     own.filter(({ id }) => now.includes(id)),
     own.filter(({ id }) => !now.includes(id)),
   ]
-  if (former.length === 0) return ({ media }) => usableMedia({ media }, 'clip_candidate').length === 0
+  if (former.length === 0) return isUnfilmed
   const items = newest.flatMap((batch) => storedBatch(batch).items)
   const filmed = new Set(items.filter((item) => takeOfItem(item, store)).map((item) => item.shot_id))
-  return ({ shot }) => !filmed.has(shot.id)
+  const shots = store.children('shot', storyboard).map(({ id, fields }) => ({
+    ...tellingOfShot({ fields }),
+    proposal_shot_id: id,
+  }))
+  const named = namedShots(task.note, shots)
+  return (read) =>
+    !filmed.has(read.shot.id) && (named.length === 0 || named.includes(read.shot.id) || isUnfilmed(read))
 }

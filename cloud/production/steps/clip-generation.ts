@@ -1,7 +1,7 @@
 import { isReplaced, storedBatch, takeOfItem } from '@/cloud/clip-batches/stored-batch'
 import { findAsset } from '@/cloud/media/media-assets'
 import { sentTexts } from '@/cloud/records/sent-values'
-import type { Store } from '@/cloud/records/store'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import { openPlansOf } from '@/cloud/sequence-plans/propose-plan'
 import { approveTake, isFlagged } from '@/cloud/storyboards/take-approval'
 import { afterChanges } from '../films/after-changes'
@@ -10,7 +10,7 @@ import { orderClips } from '../films/order-clips'
 import { orderFrames } from '../films/order-frames'
 import { priceOfShots } from '../films/price-of-shots'
 import { proposeSequence, requireScript } from '../films/propose-sequence'
-import { isSilent, type SceneWork, scenesOf, workOnScene } from '../films/scene-work'
+import { isSilent, ownBatches, type SceneWork, scenesOf, sequenceOf, workOnScene } from '../films/scene-work'
 import { tellChoice } from '../films/tell-choice'
 import type { Step, StepMaker, StepResult } from '../step-maker'
 
@@ -58,9 +58,15 @@ export const clipGeneration: StepMaker = {
   },
 
   /** Where nobody has looked at them, the clips wait for their review in the Sequence workspace. */
-  approve({ task, store }) {
+  approve(step) {
+    const { task, store } = step
     if (task.approval !== 'waiting') return
-    for (const take of takesOf(task.output.made_batch_ids, store)) {
+    // The newest ones come first: they take the place of those that were made before.
+    const batches = scenesOf(step).flatMap((scene) => {
+      const storyboard = sequenceOf(scene, store)
+      return storyboard ? ownBatches(storyboard, step) : []
+    })
+    for (const take of takesOf(batches, store)) {
       if (!isFlagged(take) && !isReplaced(take, store)) approveTake(store, take)
     }
   },
@@ -111,7 +117,8 @@ const hasSequence = ({ storyboard }: SceneWork, { store }: Step): boolean =>
 
 function tellClips(step: Step): StepResult {
   const { task, store } = step
-  const takes = takesOf(task.output.batch_ids, store)
+  const batches = sentTexts(task.output.batch_ids).flatMap((id) => store.find('clipBatch', id) ?? [])
+  const takes = takesOf(batches, store)
   const clips = takes.length
   const first = findAsset(store, takes[0]?.fields.media_asset_id)
   return {
@@ -120,7 +127,6 @@ function tellClips(step: Step): StepResult {
       ...nothingBegun,
       begun: undefined,
       batch_ids: undefined,
-      made_batch_ids: sentTexts(task.output.batch_ids),
     },
     review: {
       summary:
@@ -133,8 +139,5 @@ function tellClips(step: Step): StepResult {
 }
 
 /** The clips that came of batches, as far as they are still there. */
-const takesOf = (batchIds: unknown, store: Store) =>
-  sentTexts(batchIds)
-    .flatMap((id) => store.find('clipBatch', id) ?? [])
-    .flatMap((batch) => storedBatch(batch).items)
-    .flatMap((item) => takeOfItem(item, store) ?? [])
+const takesOf = (batches: readonly StoredRecord[], store: Store) =>
+  batches.flatMap((batch) => storedBatch(batch).items).flatMap((item) => takeOfItem(item, store) ?? [])
