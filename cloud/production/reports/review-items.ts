@@ -42,13 +42,16 @@ export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReview
     const preview = review.preview ?? (picture && { kind: picture.kind, url: picture.url })
     const script = store.find('scriptRevision', review.script_revision_id ?? '')
     const status = statusOf(task)
+    const title = review.title ?? task.name
+    const location = review.location ?? (task.part_id && placeOf(task.part_id))
     return {
       id: task.id,
       task_id: task.id,
       kind: task.kind,
       step: task.step,
-      title: review.title ?? task.name,
-      location: review.location ?? (task.part_id && placeOf(task.part_id)),
+      title,
+      // A script is called after its scene or chapter.
+      location: location === title ? undefined : location,
       stage: task.input.stage,
       target_type: task.target_type,
       target_id: task.target_id,
