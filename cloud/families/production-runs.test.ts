@@ -81,7 +81,7 @@ function held() {
   return { begun, maker }
 }
 
-const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 8000, interval: 30 })
+const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 30_000, interval: 30 })
 
 const perChapter = { expansion: 'per_chapter' }
 

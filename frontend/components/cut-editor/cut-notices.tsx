@@ -1,3 +1,4 @@
+import { ConflictNotice } from '@/frontend/components/ui/conflict-notice'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
 import { countMissingSourceClips } from '@/frontend/lib/cut-document/cut-media'
@@ -21,21 +22,9 @@ export function SaveConflictNotice({ onLoadLatest }: { onLoadLatest: () => void 
     )
   }
   return (
-    <WorkspaceNotice
-      isAlert
-      choices={
-        <>
-          <StudioButton size="sm" onClick={onLoadLatest}>
-            {copy('Load latest (discard my edits)')}
-          </StudioButton>
-          <StudioButton size="sm" onClick={keepMine}>
-            {copy('Keep my edits and save over it')}
-          </StudioButton>
-        </>
-      }
-    >
+    <ConflictNotice onTakeStored={onLoadLatest} onKeepOwn={keepMine}>
       {copy('This cut was changed somewhere else, so autosave is paused. Nothing was overwritten.')}
-    </WorkspaceNotice>
+    </ConflictNotice>
   )
 }
 

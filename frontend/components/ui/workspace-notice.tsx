@@ -6,17 +6,19 @@ interface WorkspaceNoticeProps {
   isAlert?: boolean
   /** Buttons of one choice, which stay together where the line is too long for them. */
   choices?: ReactNode
+  className?: string
   children: ReactNode
 }
 
 /** A line above the editor, with what can be done about it. */
-export function WorkspaceNotice({ isAlert, choices, children }: WorkspaceNoticeProps) {
+export function WorkspaceNotice({ isAlert, choices, className, children }: WorkspaceNoticeProps) {
   return (
     <div
       role={isAlert ? 'alert' : 'status'}
       className={cn(
         'mx-3 mb-2 flex items-baseline gap-3 rounded-control px-3 py-2 text-ui-13',
         isAlert ? 'bg-attention/10' : 'bg-ink/4 text-ink-2',
+        className,
       )}
     >
       <StatusDot tone="attention" aria-hidden className="-translate-y-px" />
