@@ -138,12 +138,12 @@ function decide({ record: run, store, jobs }: Worker, id: unknown, action: strin
 }
 
 /** Approves all that waits at a gate. */
-function approveGate({ record: run, params, store }: Call) {
+function approveGate({ record: run, params, body, store }: Call) {
   const { nodes } = planIn(planOf(run, store))
   const steps = nodes.filter((node) => gateOf(node) === params.gate).map(({ key }) => key)
   const waiting = tasksWhere(`run_id = ? AND approval = 'waiting' ORDER BY serial`, [run.id], store)
   const here = waiting.filter(({ step }) => steps.includes(step))
   if (here.length === 0) throw new Refusal(409, 'Nothing waits at this gate.')
-  for (const task of here) approveByHand(task, store)
+  for (const task of here) approveByHand(task, sentText(body.note), store)
   return gatesOf(run, store).find(({ id }) => id === params.gate)
 }

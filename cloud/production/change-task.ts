@@ -46,10 +46,10 @@ export function decideOnTask(
     throw new Refusal(409, text('This run has ended. Duplicate it to go on.'))
   }
   const wish = sentText(note) || sentText(reason)
-  const told = wish ? `: “${wish}”` : '.'
+  const told = endWith(wish)
   switch (action) {
     case 'approve':
-      approveByHand(task, store)
+      approveByHand(task, wish, store)
       break
     case 'retry':
       if (!retried.includes(task.status)) throw notNow()
@@ -96,13 +96,16 @@ function goOnUnlessStuck(run: StoredRecord, store: Store): void {
 
 const notNow = () => new Refusal(409, text('This can’t be done with the task as it is now.'))
 
-export function approveByHand(task: StoredTask, store: Store): void {
+const endWith = (note: string) => (note ? `: “${note}”` : '.')
+
+/** The note stays in the log: on the screen it goes, also where it was meant for something else. */
+export function approveByHand(task: StoredTask, note: string, store: Store): void {
   const step = openStep(task, store)
   if (task.approval !== 'waiting' || !step) throw notNow()
   approve(step)
   tellEvent(store, step.run, {
     type: 'task_approved',
-    message: `“${task.name}” was approved.`,
+    message: `“${task.name}” was approved${endWith(note)}`,
     role: task.role,
   })
 }
