@@ -6,7 +6,9 @@ import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
 
 /** Whether Frames or Clips of a Shot are shown and made: what was last chosen, else what comes next. */
 export function useShotTarget(shot: Shot) {
-  const usual = representativeShotMedia(shot) ? 'video' : 'image'
+  const shown = representativeShotMedia(shot)
+  // A frame that nobody has approved yet is looked at first: clips begin with it.
+  const usual = shown && (shown.role === 'clip_candidate' || shown.status === 'approved') ? 'video' : 'image'
   const [target, change] = useStateOf<TakeMediaType>(shot.id, readDockTarget(shot.id, usual))
   const setTarget = (next: TakeMediaType) => {
     change(() => next)
