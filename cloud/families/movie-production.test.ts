@@ -114,6 +114,34 @@ test('a film is made of its scripts, and waits where a person has to decide', as
   await soon(async () => expect(await ask('GET', path)).toMatchObject({ status: 'complete' }))
 }, 120_000)
 
+test('what people write of a script while it waits for them counts, and notes change it', async () => {
+  const universe = `/universes/${(await send('POST', '/universes', { name: 'Ember' })).body.id}`
+  const about = { name: 'The Lamp', description: 'One minute, two scenes. Ines rows to the lighthouse.' }
+  const movie = `${universe}/movies/${(await send('POST', `${universe}/movies`, about)).body.id}`
+  const { path, taskOf } = await startRun(movie, ['script'], { episode_count: 1, approval_mode: 'manual' })
+  const review = async () =>
+    (await ask<{ items: ProductionReviewItem[] }>('GET', `${path}/review`)).items[0] as ProductionReviewItem
+  const written = async () => {
+    await soon(async () => expect(await review()).toMatchObject({ review_status: 'ready_for_review' }))
+    return (await review()).script_revision?.content ?? ''
+  }
+  expect(await written()).toMatch(/^# Panel 1: .*\nDuration: .*\n.*Ines rows to the lighthouse/)
+
+  const { id: task_id } = await taskOf('script')
+  const decide = (action: string, note = '') =>
+    ask('POST', `${path}/review/actions`, { task_id, action, note })
+  await decide('request_changes', 'Begin with a dark lighthouse.')
+  expect(await written()).toMatch(/^# Panel 1: .*\nDuration: .*\nA dark lighthouse\./)
+
+  const scene = `${movie}/scenes/${(await send('GET', `${movie}/scenes`)).body[0].id}`
+  const content = '# Panel 1: Mine\nDuration: 3s\nA boat.'
+  await send('PUT', `${scene}/script-draft`, { content })
+  expect(await written()).toBe(content)
+  await decide('approve')
+  const { body: script } = await send('GET', `${scene}/script-revisions`)
+  expect(script).toMatchObject({ approved_revision: { content }, current_revision: { content } })
+}, 60_000)
+
 test('a Cut that people have is used as it is, and waits for them once the film has changed', async () => {
   const { movie, approve } = await newTestFilm(send, { Dawn: ['Gate', 'Lamp'], Noon: ['Sea?'] })
   const cuts = async (): Promise<(Cut & { duration: number })[]> => (await send('GET', `${movie}/cuts`)).body

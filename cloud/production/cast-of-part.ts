@@ -63,7 +63,9 @@ export function storyOf(part: StoredRecord, { project, parts }: Step): string {
     const told = (planned[place] ?? '').replace(partNumber, '')
     return told.charAt(0).toUpperCase() + told.slice(1)
   }
-  const ofAll = paragraphs.flat().filter((sentence) => !namesFormat.test(sentence))
+  const ofAll = paragraphs
+    .flat()
+    .filter((sentence) => !namesFormat.test(sentence) && !namesLength.test(sentence))
   const share = Math.ceil(ofAll.length / Math.max(1, parts.length))
   return ofAll.slice(place * share, (place + 1) * share).join(' ')
 }
@@ -75,6 +77,10 @@ const partNumber =
 /** "A short comic." says nothing that could happen. */
 const namesFormat =
   /^(?:an?|the|eine?|une?|una|uma?)(?: [\p{L}-]+){0,4} (?:comic|manga|novel|book|story|movie|film|roman|buch|geschichte|livre|libro|novela|romanzo|livro)\.$/iu
+
+/** Nor does "One minute, three scenes." */
+const namesLength =
+  /^(?:[\p{L}\d]+[ -](?:minut|secon|sekund|segund|scen|szen|escen|cen|shot|page|seit|págin|pagin|chapter|kapitel|chapitre|capít|capit)\p{L}*(?:,? (?:and|in|und|et|y|e) |, )?)+[.!]$/iu
 
 /** One paragraph of what is told of somebody: another one in each chapter, as long as there are any. */
 export function loreOf(record: StoredRecord, turn: number): string {

@@ -4,7 +4,9 @@ import { sentText, sentTexts } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import { type Cast, castOf, eventOf, noteCast } from './cast-of-part'
+import { changePanels } from './change-panels'
 import { givenTitle, titleOf } from './part-title'
+import { scriptToApprove } from './script-to-approve'
 import type { Step, StepMaker } from './step-maker'
 import { priceOfTexts, textWriter } from './write-text'
 
@@ -18,6 +20,8 @@ interface Written {
   title: string
   /** Nothing where people have written it. */
   content?: string
+  /** What of a wish couldn't be done. */
+  findings?: string[]
 }
 
 /** What a script is written from. */
@@ -52,7 +56,11 @@ export function scriptMaker(
         const event = eventOf(part, cast, step)
         const title = givenTitle(part) || write({ kind: 'title', context: event })
         const assignment = { part, title, cast, event, former: sentText(former?.fields.content) }
-        return { part, title, content: writeNew(assignment, write, step) }
+        return {
+          part,
+          title,
+          ...rewritten(assignment.former, task.note, () => writeNew(assignment, write, step)),
+        }
       })
       if (scripts.length === 0) throw new Refusal(422, text('There is nothing left to write on.'))
 
@@ -65,8 +73,10 @@ export function scriptMaker(
             const own = task.note ? undefined : writtenByPeople(part, store)
             if (own?.kind === 'scriptRevision') return own
             if (own) return saveScriptVersion(part, { content: own.fields.content }, store)
-            supersedeVersionsOf(step, part)
-            return saveScriptVersion(part, { content, source_run_id: run.id, source_task_id: task.id }, store)
+            const source = { source_run_id: run.id, source_task_id: task.id }
+            const version = saveScriptVersion(part, { content, ...source }, store)
+            supersedeVersionsBefore(version, part, store)
+            return version
           })
           const [only] = versions.length === 1 ? versions : []
           return {
@@ -77,9 +87,12 @@ export function scriptMaker(
             made: scripts.flatMap(({ part: { id, kind } }, index) =>
               isNew(versions[index]) ? { kind: `${kind}_script`, entity_type: kind, entity_id: id } : [],
             ),
-            review: only
-              ? { title: scripts[0]?.title, script_revision_id: only.id }
-              : { preview: { kind: 'text', text: joined(scripts, versions) } },
+            review: {
+              ...(only
+                ? { title: scripts[0]?.title, script_revision_id: only.id }
+                : { preview: { kind: 'text', text: joined(scripts, versions) } }),
+              findings: scripts.flatMap(({ findings = [] }) => findings),
+            },
             decisions: scripts.map(({ title }, index) =>
               isNew(versions[index])
                 ? `“${title}” got a script of its own.`
@@ -95,7 +108,12 @@ export function scriptMaker(
       for (const version of versionsOf(step)) {
         const owner = store.find(['scene', 'chapter'], version.parentId ?? '')
         if (!owner) continue
-        if (version.fields.status !== 'approved') approveScript(version, owner, store)
+        const chosen = scriptToApprove(version, store)
+        const counts =
+          chosen.kind === 'scriptDraft'
+            ? saveScriptVersion(owner, { content: chosen.fields.content }, store)
+            : chosen
+        if (counts.fields.status !== 'approved') approveScript(counts, owner, store)
         const { [owner.id]: title } = (task.output.titles ?? {}) as Record<string, string>
         if (title && !givenTitle(owner)) store.change(owner, { title })
         if (version.fields.source_task_id === task.id) noteCast(owner, step)
@@ -108,11 +126,32 @@ export function scriptMaker(
 const versionsOf = ({ task, store }: { task: Step['task']; store: Store }): StoredRecord[] =>
   sentTexts([task.output.script_revisions].flat()).flatMap((id) => store.find('scriptRevision', id) ?? [])
 
-/** What this task wrote before is no proposal any more, once it has written something else. */
-function supersedeVersionsOf({ task, store }: Step, part: StoredRecord): void {
-  for (const version of store.children('scriptRevision', part)) {
-    const { source_task_id: source, status } = version.fields
-    if (source === task.id && status === 'draft') store.change(version, { status: 'superseded' })
+/** What a task wrote before is no proposal any more, and whoever opens the script finds the newer one. */
+function supersedeVersionsBefore(newest: StoredRecord, part: StoredRecord, store: Store): void {
+  const former = store
+    .children('scriptRevision', part)
+    .filter(
+      ({ id, fields }) =>
+        id !== newest.id &&
+        fields.source_task_id === newest.fields.source_task_id &&
+        fields.status === 'draft',
+    )
+  for (const [place, version] of former.toReversed().entries()) {
+    store.change(version, { status: 'superseded' }, newest.position - 1 - place)
+  }
+}
+
+/** What can't be done with a text gives it back with the reason: made anew, it would end the same way each time. */
+function rewritten(former: string, note: string, write: () => string): Pick<Written, 'content' | 'findings'> {
+  const changed = former && note ? changePanels(former, note) : undefined
+  if (changed) {
+    return { content: changed.content, findings: changed.unread.map((words) => `Not followed: ${words}`) }
+  }
+  try {
+    return { content: write() }
+  } catch (problem) {
+    if (!former || !(problem instanceof Refusal)) throw problem
+    return { content: former, findings: [problem.message] }
   }
 }
 

@@ -53,6 +53,14 @@ test.each<[string, object[]]>([
       { do: 'set', ids: ['a'], to: { intended_duration: 8 } },
     ],
   ],
+  [
+    'Drop the first shot. Begin with the harbour and a small boat.',
+    [
+      { do: 'remove', ids: ['a'] },
+      { do: 'add', id: expect.any(String), purpose: 'The harbour and a small boat.', place: { before: 'a' } },
+    ],
+  ],
+  ['The last shot shows an open door', [{ do: 'set', ids: ['c'], to: { direction: 'An open door.' } }]],
   ['Einstellung 2 langsamer', [{ do: 'set', ids: ['b'], to: { intended_duration: 6 } }]],
   ['Entferne Einstellung 3', [{ do: 'remove', ids: ['c'] }]],
   ['ショット1をゆっくり', [{ do: 'set', ids: ['a'], to: { intended_duration: 6 } }]],

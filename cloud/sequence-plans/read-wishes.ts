@@ -43,7 +43,7 @@ const everyone: Vocabulary<'all'> = {
   all: 'all, every, everything, each / alle, alles, jede / tous, toutes, tout, chaque / todos, todas, todo, cada / tutti, tutte, tutto, ogni / todos, todas, tudo, cada / 全て, すべて, 全部',
 }
 
-const shotWord = String.raw`(?:shots?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|ショット|カット)`
+const shotWord = String.raw`(?:shots?|panels?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|ショット|カット)`
 const shotNumbers = new RegExp(
   String.raw`${shotWord} ?#?(\d+(?:(?: ?, ?| ?& ?| (?:and|und|et|y|e) |と)(?:${shotWord} ?)?\d+)*)`,
   'g',
@@ -102,6 +102,8 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
   if (found.includes('order')) return [{ do: 'keep order' }]
   const place = findFirst(places, said)
   if (found[0] === 'add') return added(clause, said, place, shots)
+  const end = atEitherEnd(clause, shots)
+  if (end) return [end]
 
   const [, length] = seconds.exec(said) ?? []
   // "The first shot 8 seconds long" speaks of no shot 8.
@@ -117,6 +119,8 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
   if (found[0] === 'remove') return [{ do: 'remove', ids }]
   if (found[0] === 'move' && place) return moved(ids, place)
   const to = filmed(wish)
+  const [, told] = telling.exec(clause) ?? []
+  if (told) to.direction = `${capitalized(told)}.`
   if (length) to.intended_duration = Math.min(60, Math.max(1, Number(length.replace(',', '.'))))
   if (Object.keys(to).length > 0) return [{ do: 'set', ids, to }]
   const kept = keptParts(clause)
@@ -124,6 +128,28 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
   const pace = found.includes('slower') ? 1.5 : found.includes('faster') ? 1 / 1.5 : undefined
   if (pace) return ids.flatMap((id) => paced(id, pace, shots))
   return found.includes('keep') ? [{ do: 'keep', ids }] : []
+}
+
+/** "The first shot shows the empty harbour." */
+const telling = /\S\s+(?:shows|should show|zeigt|montre|muestra|mostra)\s+(.+?)[.!]?$/i
+
+const openings =
+  /^(?:(?:begin|start|open) (?:with|on)|beginne? mit|commence par|(?:empieza|comienza) con|inizia con|começa com)\s+(.+?)[.!]?$/i
+const endings =
+  /^(?:(?:end|close|finish) (?:with|on)|(?:ende|schließe?) mit|(?:termine|finis) par|termina con|(?:finisci|concludi) con|termina com)\s+(.+?)[.!]?$/i
+
+/** "Begin with the empty harbour." */
+function atEitherEnd(clause: string, shots: readonly ShownShot[]): PlanWish | undefined {
+  const [opening, ending] = [openings, endings].map((words) => words.exec(clause)?.[1])
+  const purpose = opening ?? ending
+  if (!purpose || new RegExp(`${shotWord} ?#?\\d`, 'i').test(purpose)) return undefined
+  const [first] = opening ? shots : []
+  return {
+    do: 'add',
+    id: randomUUID(),
+    purpose: `${capitalized(purpose)}.`,
+    place: first ? { before: first.proposal_shot_id } : 'last',
+  }
 }
 
 const denial = /\b(?:don['’]t|do not|never|nicht|pas)\b|^(?:no|non|não) (?!\w+ ?mov)|ないで/i

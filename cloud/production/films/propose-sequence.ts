@@ -21,6 +21,8 @@ export interface ProposedSequence {
   isNew: boolean
   /** Missing where the Shots tell the script already. */
   plan?: StoredRecord
+  /** What of a wish wasn't understood. */
+  findings: string[]
 }
 
 export function requireScript(scene: StoredRecord, store: Store): void {
@@ -35,12 +37,19 @@ export function proposeSequence(scene: StoredRecord, wish: string, step: Step): 
   const isNew = !known
   const storyboard = known ?? newSequence(scene, step)
   const [open] = openPlansOf(storyboard, store)
-  if (!open && !wish && !hasChanges(storyboard, store)) return { storyboard, isNew }
+  if (!open && !wish && !hasChanges(storyboard, store)) return { storyboard, isNew, findings: [] }
   const { plan } = proposePlan(storyboard, { plan: open, instruction: '' }, store)
-  return {
-    storyboard,
-    isNew,
-    plan: wish ? proposePlan(storyboard, { plan, instruction: wish }, store).plan : plan,
+  return { storyboard, isNew, plan, findings: wish ? changePlan(plan, wish, storyboard, store) : [] }
+}
+
+/** Asks for another version of a plan. Says what wasn't understood: made anew, it would end the same way each time. */
+function changePlan(plan: StoredRecord, wish: string, storyboard: StoredRecord, store: Store): string[] {
+  try {
+    const { revision } = proposePlan(storyboard, { plan, instruction: wish }, store)
+    return revision.unread.map((words) => `Not followed: ${words}`)
+  } catch (problem) {
+    if (problem instanceof Refusal) return [problem.message]
+    throw problem
   }
 }
 

@@ -2,6 +2,7 @@ import type { ProductionReviewItem, ReviewAction, ReviewStatus } from '@/fronten
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { gateOf } from '../approval'
 import { costOfJob, heldByJob } from '../run-money'
+import { scriptToApprove } from '../script-to-approve'
 import type { TaskReview } from '../step-maker'
 import { titleOf } from '../part-title'
 import { planIn, planOf, runIn } from '../stored-run'
@@ -61,7 +62,9 @@ export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReview
       available_actions: actionsOn[status].filter((action) => action === 'approve' || !isCanceled),
       summary: review.summary,
       preview,
-      ...(script && { script_revision: { content: script.fields.content as string } }),
+      ...(script && {
+        script_revision: { content: scriptToApprove(script, store).fields.content as string },
+      }),
       findings: (review.findings ?? []).map((title, place) => ({ id: `${task.id}-${place}`, title })),
       cost: costs.get(task.id) ?? { actual_usd: 0, reserved_usd: 0 },
       artifacts,

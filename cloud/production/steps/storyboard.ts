@@ -41,11 +41,16 @@ export const storyboard: StepMaker = {
               entity_id: storyboard.id,
             })),
           review: {
+            findings: proposed.flatMap(({ findings }) => findings),
             summary:
               untouched.length < proposed.length ? 'Approving this applies the plan to the Sequence.' : '',
             preview: {
               kind: 'text',
-              text: proposed.map(({ plan, scene }) => (plan ? tellPlan(plan) : keptAsIs(scene))).join('\n\n'),
+              text: proposed
+                .map(({ plan, scene }) =>
+                  plan ? tellPlan(store.find('sequencePlan', plan.id) ?? plan) : keptAsIs(scene),
+                )
+                .join('\n\n'),
             },
           },
           decisions: [

@@ -1,0 +1,52 @@
+import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/panel-script'
+import { carryOutWishes } from '../sequence-plans/carry-out-wishes'
+import { readWishes } from '../sequence-plans/read-wishes'
+import type { PlanWish } from '../sequence-plans/stored-plan'
+
+export interface ChangedPanels {
+  content: string
+  /** What wasn't understood, in the person's words. */
+  unread: string[]
+}
+
+/** Carries out what a note asks of single Shots or panels of a script. Nothing where it wants something else. */
+export function changePanels(script: string, note: string): ChangedPanels | undefined {
+  const panels = parsePanelScript(script).map(({ headerTitle, body, durationSeconds = 0 }, place) => ({
+    proposal_shot_id: `${place}`,
+    disposition: 'CREATE' as const,
+    proposed_position: place,
+    label: headerTitle,
+    purpose: '',
+    direction: body,
+    intended_duration: durationSeconds,
+  }))
+  const { wishes, unread } = readWishes(note, panels)
+  const told = wishes.filter(isAboutText)
+  if (told.length === 0) return undefined
+
+  const ids = panels.map(({ proposal_shot_id: id }) => id)
+  const { planned, order } = carryOutWishes({ planned: panels, order: ids }, ids, told)
+  const changed = order.flatMap((id) => planned.find((panel) => panel.proposal_shot_id === id) ?? [])
+  if (changed.length === 0) return undefined
+  const isTimed = panels.some(({ intended_duration: seconds }) => seconds > 0)
+  const content = serializePanelScript(
+    changed.map(({ label, direction = '', intended_duration: seconds }) => ({
+      headerTitle:
+        label ??
+        direction
+          .replace(/[.,;!?]+/g, '')
+          .split(' ')
+          .slice(0, 5)
+          .join(' '),
+      body: direction,
+      ...(isTimed && { durationSeconds: seconds ?? 0 }),
+    })),
+  )
+  return { content, unread }
+}
+
+/** How a Shot is filmed stands in its storyboard. */
+const isAboutText = (wish: PlanWish): boolean =>
+  wish.do === 'set'
+    ? wish.to.direction !== undefined || wish.to.intended_duration !== undefined
+    : ['add', 'remove', 'move'].includes(wish.do)
