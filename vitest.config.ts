@@ -10,6 +10,8 @@ export default defineConfig({
     // A busy machine is no fault: some tests encode films or make a whole sample universe.
     testTimeout: 120_000,
     hookTimeout: 60_000,
+    expect: { poll: { timeout: 15_000 } },
+    setupFiles: './test/support/patient-screens.ts',
     restoreMocks: true,
     unstubGlobals: true,
   },
