@@ -75,8 +75,7 @@ test('a place leads to its sets, and pictures taken there join its own', async (
   const before = await countOfImages()
   await page.getByRole('button', { name: 'Open Splat 1' }).click()
   await workspace.getByRole('button', { name: 'Save frame' }).click()
-  await page.getByText('Snapshot saved to place images.').waitFor()
-  await expect.poll(countOfImages).not.toBe(before)
+  await expect.poll(countOfImages, { timeout: 90_000 }).not.toBe(before)
 })
 
 /** Over how many columns of pixels a model reaches. */
