@@ -53,6 +53,8 @@ export default defineConfig({
           groups: [
             { name: 'start', priority: 2, test: /\/studio\/main\.tsx$/ },
             { name: 'frame', priority: 1, test: /\/(studio-layout|app\/studio\/universes\/page)\.tsx$/ },
+            // Each would be a file of its own, and the first script names all files of later pages.
+            { name: 'icons', test: /\/lucide-react\// },
           ],
         },
       },
