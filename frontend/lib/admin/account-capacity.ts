@@ -1,5 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
-import { ApiError, apiRequest } from '../api/api-client'
+import { apiRequest } from '../api/api-client'
+import { isConflict } from '../api/request-error'
 
 /** How many accounts the platform has, and how many it admits. */
 export interface AccountCapacity extends AccountLimits {
@@ -37,7 +38,7 @@ export function useSaveAccountLimits() {
         await apiRequest(path, { body: limits })
         return 'saved'
       } catch (failure) {
-        if (failure instanceof ApiError && failure.status === 409) return 'changed'
+        if (isConflict(failure)) return 'changed'
         throw failure
       }
     },

@@ -38,6 +38,10 @@ export function isNotFound(failure: unknown): boolean {
   return failure instanceof RequestError && (failure.status === 404 || failure.message.startsWith(notFound))
 }
 
+/** Whether the service refused a change because somebody has changed, or made, the same thing meanwhile. */
+export const isConflict = (failure: unknown): boolean =>
+  failure instanceof RequestError && failure.status === 409
+
 /** The error that stands for an answer whose status is not a success. */
 export function failedAnswer({ address, isGeneration, status, text }: FailedAnswer): RequestError {
   const body = parseRecord(text)

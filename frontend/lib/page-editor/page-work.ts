@@ -1,4 +1,4 @@
-import { RequestError } from '../api/request-error'
+import { isConflict } from '../api/request-error'
 import { createAutosave } from '../autosave/autosave'
 import { isSameWritten } from '../autosave/same-written'
 import { givenFields, sameValue } from '../values/document-values'
@@ -57,7 +57,7 @@ export function beginPageWork(service: PagesOnService) {
       if (changes.pages) ownPages = [changes.pages]
       return next
     } catch (failure) {
-      if (!isOutdated(failure)) {
+      if (!isConflict(failure)) {
         if (changes.pages) ownPages.push(changes.pages)
         base = { ...base, ...Object.fromEntries(Object.keys(changes).map((field) => [field, undefined])) }
         throw failure
@@ -155,5 +155,3 @@ function changesOf(base: Partial<PageDocument>, document: PageDocument): Partial
     pages: pages === base.pages ? undefined : pages,
   })
 }
-
-const isOutdated = (failure: unknown) => failure instanceof RequestError && failure.status === 409

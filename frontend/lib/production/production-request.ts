@@ -36,7 +36,3 @@ export async function fetchProductionItems(url: string): Promise<unknown[]> {
 /** Whether there is no such thing for this person, however often somebody asks. */
 export const isRefusal = (failure: unknown): boolean =>
   failure instanceof RequestError && (failure.status === 403 || failure.status === 404)
-
-/** Whether somebody else has changed it meanwhile. */
-export const isConflict = (failure: unknown): boolean =>
-  failure instanceof RequestError && failure.status === 409

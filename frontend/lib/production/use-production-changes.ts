@@ -1,10 +1,10 @@
+import { isConflict } from '../api/request-error'
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { forgetWordsOf } from '../autosave/unsaved-forms'
 import type { Shelf } from '../projects/shelves'
 import { openPlan } from './open-plan'
 import { productionRunQueryKey, productionRunsQueryKey } from './production-keys'
 import {
-  isConflict,
   type ProductionRequest,
   productionRequest,
   productionRunPath,

@@ -1,4 +1,4 @@
-import { RequestError } from '../api/request-error'
+import { isConflict } from '../api/request-error'
 import type { NewRelationship, Relationship, RelationshipText } from '../universes/use-universe-relationships'
 
 interface RelationshipRequests {
@@ -35,7 +35,7 @@ function createHalf({ create, update, read }: RelationshipRequests, mayExist: bo
         made = await create(link)
         return
       } catch (failure) {
-        if (!exists(failure)) unanswered = link
+        if (!isConflict(failure)) unanswered = link
         else if (mayExist) made = findExisting(await read(), link)
         if (!made) throw failure
         // What somebody wrote about it before stays, unless there is something new to say.
@@ -47,8 +47,6 @@ function createHalf({ create, update, read }: RelationshipRequests, mayExist: bo
     made = { ...made, type, description }
   }
 }
-
-const exists = (failure: unknown) => failure instanceof RequestError && failure.status === 409
 
 /** The relationship in this direction with this label, else the only one. */
 function findExisting(relationships: readonly Relationship[], link: NewRelationship) {

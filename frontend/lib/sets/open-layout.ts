@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
 import { apiRequest } from '../api/api-client'
-import { RequestError } from '../api/request-error'
+import { isConflict } from '../api/request-error'
 import { type AutosaveStatus, createAutosave } from '../autosave/autosave'
 import { isSameWritten } from '../autosave/same-written'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '../autosave/unsaved-forms'
@@ -74,7 +74,7 @@ export function openLayout(scope: SetBuildScope, stored: SceneLayoutRevision) {
     try {
       return await store(document, version)
     } catch (failure) {
-      const isOutdated = failure instanceof RequestError && failure.status === 409
+      const isOutdated = isConflict(failure)
       if (!isOutdated) unheard = document
       if (!isOutdated || !unheard) throw failure
       const held = await fetchLayout(scope)

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { RequestError } from '../api/request-error'
+import { isConflict } from '../api/request-error'
 import type { AtlasJob, SetBuildScope } from './set-job'
 import type { AtlasJobRequest, AtlasTaskRequest, PendingAtlasQuote } from './set-job-request'
 import { requestQuote } from './set-requests'
@@ -63,7 +63,7 @@ export function useSetOrders(
         try {
           onStarted(await start.mutateAsync(quote), quote.request)
         } catch (failure) {
-          if (failure instanceof RequestError && failure.status === 409) await renewPrice(quote)
+          if (isConflict(failure)) await renewPrice(quote)
           throw failure
         }
       })
