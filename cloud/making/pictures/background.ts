@@ -14,15 +14,15 @@ export function backgroundOf(
   mentioned: readonly Known[],
 ): ToldNoun[] {
   const names = (...kinds: Noun['kind'][]) => nouns.some((noun) => kinds.includes(noun.kind))
-  const places = mentioned.filter((one) => one.kind === 'place').map((place) => plainText(place.told))
+  const places = mentioned.filter((one) => one.kind === 'place')
   const items = mentioned
     .filter((one) => one.kind === 'item')
     .map((item) => plainText(`${item.name}. ${item.told}`))
   const settings = names('setting')
     ? []
-    : nounsOf(places.length > 0 ? places.join('\n') : kind === 'place' ? told : '').filter(
-        (noun) => noun.kind === 'setting' || noun.kind === 'landmark',
-      )
+    : places.length > 0
+      ? places.flatMap(whatIsThere)
+      : nounsOf(kind === 'place' ? told : '').filter(isOfPlace)
   const isOpen = people.length === 0 && !names('animal', 'thing', 'landmark')
   // A picture of an item shows it, wherever and with whomever, unless another one is asked for.
   const item = kind === 'item' && !names('thing') ? told : ''
@@ -35,4 +35,13 @@ export function backgroundOf(
       ? nounsOf(told).filter((noun) => noun.kind === 'setting')
       : []
   return [...settings, ...things.slice(0, 1), ...world]
+}
+
+const isOfPlace = ({ kind }: Noun) => kind === 'setting' || kind === 'landmark'
+
+/** A name says what stands there: the "white tower" of Orrin Point Lighthouse is no other one. */
+function whatIsThere({ name, told }: Known): Noun[] {
+  const standing = nounsOf(plainText(name)).filter(({ kind }) => kind === 'landmark')
+  const around = nounsOf(plainText(told)).filter(isOfPlace)
+  return standing.length > 0 ? [...standing, ...around.filter(({ kind }) => kind === 'setting')] : around
 }

@@ -163,6 +163,8 @@ test('names stand for who bears them, titles for themselves', () => {
   const scarf: Known = { kind: 'item', id: 's', name: 'The Mustard Scarf', told: 'Knitted by his mother.' }
   const shown = (wish: string) => shownIn(readIdea(wish, 1, 0, [tom, scarf]))
   expect(shown('An old lighthouse')).toBe('1 lighthouse')
+  const point: Known = { kind: 'place', id: 'p', name: 'Orrin Point Lighthouse', told: 'A white tower.' }
+  expect(shownIn(readIdea('Wide shot: Orrin Point Lighthouse', 1, 0, [point]))).toBe('1 lighthouse')
   expect(shown('tom asleep in the forest')).toBe('1 fox sleeps, forest')
   expect(shown('The Mustard Scarf at dusk')).toBe('1 yellow scarf')
   expect(shown('Ein Ritter packt Toms Hand')).toBe('1 knight, 1 fox')

@@ -19,7 +19,8 @@ export const assetPrep: StepMaker = {
   }),
 }
 
-const pictureIn = ({ id, fields }: StoredRecord) =>
+/** What stands for somebody or something in frames and panels. */
+export const pictureIn = ({ id, fields }: StoredRecord) =>
   getEntityReferenceImageUrl({ ...fields, id, name: nameOf({ fields }) })
 
 /** The one that the task names, or all that take part in the run's scenes. */

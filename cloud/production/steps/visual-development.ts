@@ -1,5 +1,7 @@
+import { placeResults } from '@/cloud/generations/result-places'
 import { sentText } from '@/cloud/records/sent-values'
 import { castOf, nameOf } from '../cast-of-part'
+import { pictureIn } from './asset-prep'
 import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
 
@@ -22,6 +24,14 @@ export const visualDevelopment: StepMaker = {
       }),
     }
   },
+
+  /** From then on they stand for their places and people, where no picture does yet: the frames follow them. */
+  approve(step) {
+    for (const { target, url } of finishedPictures(step) ?? []) {
+      const shown = step.store.find(['character', 'place'], target)
+      if (shown && !pictureIn(shown)) placeResults({ galleries: [target], isCover: true }, [url], step.store)
+    }
+  },
 }
 
 const most = 4
@@ -29,16 +39,22 @@ const most = 4
 function wantedPictures(step: Step): WantedPicture[] {
   const { universe, project: movie, task, parts } = step
   const casts = parts.map((scene) => castOf(scene, step))
-  const places = [
-    ...new Map(casts.flatMap(({ places }) => places).map((place) => [place.id, place])).values(),
+  const shown = (list: 'places' | 'characters') => [
+    ...new Map(casts.flatMap((cast) => cast[list]).map((record) => [record.id, record])).values(),
   ]
-  const [lead] = casts.flatMap(({ characters }) => characters)
-  const wide = places.slice(0, most - 1).map((place) => `Wide shot: ${nameOf(place)}.`)
-  const portrait = lead && `${nameOf(lead)}${places[0] ? `, ${nameOf(places[0])}` : ''}, medium shot.`
-  const wishes = [...wide, ...(portrait ? [portrait] : [])]
+  const places = shown('places').slice(0, most - 1)
+  const people = shown('characters').slice(0, most - places.length)
+  const [stage] = places.map(nameOf)
+  const wishes = [
+    ...places.map((place) => ({ target: place.id, wish: `Wide shot: ${nameOf(place)}.` })),
+    ...people.map((person) => ({
+      target: person.id,
+      wish: `${[nameOf(person), stage].filter(Boolean).join(', ')}, medium shot.`,
+    })),
+  ]
   const story = [nameOf(movie), sentText(movie.fields.description)].filter(Boolean).join('. ')
-  return (wishes.length > 0 ? wishes : [story]).map((wish) => ({
-    target: movie.id,
+  return (wishes.length > 0 ? wishes : [{ target: movie.id, wish: story }]).map(({ target, wish }) => ({
+    target,
     prompt: [wish, 'Cinematic film still.', task.note].filter(Boolean).join('\n'),
     shape: '16:9',
     owner: { universeId: universe.id, projectId: movie.id, entityType: 'movie', entityId: movie.id },
