@@ -134,6 +134,8 @@ export function WorkflowCards() {
             edges={[]}
             nodeTypes={workflowNodeTypes}
             noWheelClassName="workflow-no-wheel"
+            dragField="workflowTool"
+            onDropItem={() => undefined}
             dots={{ gap: 24, size: 1.5 }}
             controlsLabel="Controls"
             fitLabel="Fit to view"

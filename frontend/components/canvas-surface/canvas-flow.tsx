@@ -1,16 +1,26 @@
-import { Background, Controls, type Edge, type Node, ReactFlow, type ReactFlowProps } from '@xyflow/react'
+import {
+  Background,
+  Controls,
+  type Edge,
+  type Node,
+  ReactFlow,
+  type ReactFlowProps,
+  useReactFlow,
+  type XYPosition,
+} from '@xyflow/react'
 import { useRef, useState } from 'react'
 import './canvas-surface.css'
 import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useCanvasView } from './canvas-view'
+import { acceptPaletteDrag, readPaletteDrag } from './palette-drag'
 
 type Places = ReadonlyMap<string, Node['position']>
 
 interface CanvasFlowProps<NodeType extends Node, EdgeType extends Edge> extends Omit<
   ReactFlowProps<NodeType, EdgeType>,
-  'id' | 'nodes' | 'edges' | 'onNodesChange' | 'onEdgesChange' | 'deleteKeyCode'
+  'id' | 'nodes' | 'edges' | 'onNodesChange' | 'onEdgesChange' | 'deleteKeyCode' | 'onDragOver' | 'onDrop'
 > {
   flowId: string
   nodes: readonly NodeType[]
@@ -21,6 +31,9 @@ interface CanvasFlowProps<NodeType extends Node, EdgeType extends Edge> extends 
   fitLabel: string
   /** Shows all in another way than the library does. */
   onFitView?: () => void
+  /** How what is dragged from the palette is called; see `startPaletteDrag`. */
+  dragField: string
+  onDropItem: (id: string, place: XYPosition) => void
   /** Somebody has laid cards somewhere else. */
   onLaid: (places: Places) => void
   onSelect?: () => void
@@ -39,6 +52,8 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
   fitLabel,
   fitViewOptions,
   onFitView,
+  dragField,
+  onDropItem,
   onLaid,
   onSelect,
   onDeleteKey,
@@ -46,6 +61,7 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
   ...flow
 }: CanvasFlowProps<NodeType, EdgeType>) {
   const copy = useStudioCopy()
+  const { screenToFlowPosition } = useReactFlow()
   const [nodes, setNodes] = useCanvasView(builtNodes)
   const [edges, setEdges] = useCanvasView(builtEdges)
   // A frame drawn around cards would also select all their lines, which the delete key then takes.
@@ -76,6 +92,12 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
       onSelectionEnd={() => (isFraming.current = false)}
       onEdgesChange={(changes) => {
         if (!isFraming.current) setEdges((shown) => changes.applyTo(shown))
+      }}
+      onDragOver={acceptPaletteDrag}
+      onDrop={(event) => {
+        const { [dragField]: id } = readPaletteDrag(event)
+        if (typeof id === 'string')
+          onDropItem(id, screenToFlowPosition({ x: event.clientX, y: event.clientY }))
       }}
       fitView
       fitViewOptions={fitViewOptions}

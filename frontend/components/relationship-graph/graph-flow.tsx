@@ -1,4 +1,10 @@
-import { type OnBeforeDelete, type OnConnect, type ReactFlowProps, useReactFlow } from '@xyflow/react'
+import {
+  type OnBeforeDelete,
+  type OnConnect,
+  type ReactFlowProps,
+  useReactFlow,
+  type XYPosition,
+} from '@xyflow/react'
 import type { ReactNode } from 'react'
 import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -9,16 +15,14 @@ import type { GraphEdge, GraphNode } from './graph-elements'
 import { RelationshipLine } from './relationship-line'
 import { useFittedView } from './use-fitted-view'
 
-interface GraphFlowProps extends Pick<
-  ReactFlowProps<GraphNode, GraphEdge>,
-  'onDragOver' | 'onDrop' | 'onPaneContextMenu'
-> {
+interface GraphFlowProps extends Pick<ReactFlowProps<GraphNode, GraphEdge>, 'onPaneContextMenu'> {
   flowId: string
   nodes: GraphNode[]
   edges: GraphEdge[]
   focusNodeId?: string
   onLaid: (positions: GraphPositions) => void
   onConnect: OnConnect
+  onDropItem: (kind: string, place: XYPosition) => void
   onBeforeDelete: OnBeforeDelete<GraphNode, GraphEdge>
   children: ReactNode
 }
@@ -36,6 +40,7 @@ export function GraphFlow({ focusNodeId, onLaid, ...flow }: GraphFlowProps) {
     <CanvasFlow
       {...{ nodeTypes, edgeTypes }}
       className="relationship-graph"
+      dragField="paletteEntity"
       dots={{ gap: 22, size: 3 }}
       controlsLabel={copy('Graph controls')}
       fitLabel={copy('Fit graph to view')}

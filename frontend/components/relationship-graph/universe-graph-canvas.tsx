@@ -3,7 +3,6 @@ import { Maximize2 } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import './relationship-graph.css'
 import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
-import { acceptPaletteDrag, readPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { floatingButtonClass } from '@/frontend/components/canvas-surface/workflow-tool-palette'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
@@ -84,9 +83,9 @@ function Canvas({ universeId, overview, ties, flowId, navigation, focus, onReque
   const [question, setQuestion] = useState<GraphQuestion>()
   const [menu, setMenu] = useState<MenuPlace>()
   const paletteItems = useGraphPaletteItems()
-  const askForEntity = (kind: unknown, at: GraphPoint) => {
+  const askForEntity = (kind: string, place: GraphPoint) => {
     const known = connectedKinds.find((one) => one === kind)
-    if (known) setQuestion({ asksFor: 'entity', kind: known, place: screenToFlowPosition(at) })
+    if (known) setQuestion({ asksFor: 'entity', kind: known, place })
   }
 
   const { dialogs: pictureDialogs, ...pictures } = useProfilePictures(universeId, entityOf)
@@ -111,11 +110,7 @@ function Canvas({ universeId, overview, ties, flowId, navigation, focus, onReque
           if (!source || !target || ends.source === ends.target) return
           setQuestion({ asksFor: 'relationship', source, target })
         }}
-        onDragOver={acceptPaletteDrag}
-        onDrop={(event) => {
-          const { paletteEntity } = readPaletteDrag(event)
-          askForEntity(paletteEntity, { x: event.clientX, y: event.clientY })
-        }}
+        onDropItem={askForEntity}
         onPaneContextMenu={(event) => {
           event.preventDefault()
           setMenu(menuPlace(event))
@@ -141,7 +136,7 @@ function Canvas({ universeId, overview, ties, flowId, navigation, focus, onReque
           title={copy('Add on canvas')}
           heading={copy('Add to graph')}
           items={paletteItems}
-          onSelect={(kind) => askForEntity(kind, menu)}
+          onSelect={(kind) => askForEntity(kind, screenToFlowPosition(menu))}
           onClose={() => setMenu(undefined)}
         />
       )}

@@ -2,11 +2,7 @@ import { Panel, useReactFlow, useReactFlowStoreApi } from '@xyflow/react'
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
 import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
-import {
-  acceptPaletteDrag,
-  readPaletteDrag,
-  startPaletteDrag,
-} from '@/frontend/components/canvas-surface/palette-drag'
+import { startPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { getPaletteItemIds } from '@/frontend/components/canvas-surface/palette-item'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
 import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
@@ -60,7 +56,7 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
     if (addedId) optionsStore.getState().addSelectedNodes([addedId])
   }, [optionsStore, addedId])
 
-  const addWorkflowNode = (kind: unknown, position: Point) => {
+  const addWorkflowNode = (kind: string, position: Point) => {
     if (!isWorkflowNodeKind(kind) || !offered.has(kind)) return
     const node = createWorkflowNode(kind, position, { entityType, settings: getDefaultNodeSettings(kind) })
     workflow.edit((now) => ({ ...now, nodes: [...now.nodes, node] }))
@@ -93,11 +89,8 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
         onSelect={workflow.touch}
         onDeleteKey={({ nodes, edges }) => deleteSteps(workflow, nodes.map(idOf), edges.map(idOf))}
         onConnect={(connection) => workflow.connect(connection)}
-        onDragOver={acceptPaletteDrag}
-        onDrop={(event) => {
-          const { workflowTool } = readPaletteDrag(event)
-          addWorkflowNode(workflowTool, screenToFlowPosition({ x: event.clientX, y: event.clientY }))
-        }}
+        dragField="workflowTool"
+        onDropItem={addWorkflowNode}
         onPaneContextMenu={(event) => {
           event.preventDefault()
           setMenu(menuPlace(event))

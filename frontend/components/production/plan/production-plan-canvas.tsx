@@ -2,11 +2,8 @@ import { Panel, ReactFlowProvider, useReactFlow } from '@xyflow/react'
 import { type MouseEvent, type ReactNode, useMemo, useRef, useState } from 'react'
 import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
 import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
-import {
-  acceptPaletteDrag,
-  readPaletteDrag,
-  startPaletteDrag,
-} from '@/frontend/components/canvas-surface/palette-drag'
+import { keepCanvasFocus } from '@/frontend/components/canvas-surface/keep-canvas-focus'
+import { startPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
 import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
 import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
@@ -64,11 +61,7 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
 
   const remove = (keys: readonly string[]) => {
     onEdit?.((now) => removeSteps(now, keys))
-    // What had the focus is gone, and with it the keys of the canvas would be.
-    requestAnimationFrame(() => {
-      if (document.activeElement !== document.body) return
-      frame.current?.querySelector<HTMLElement>('.canvas-surface')?.focus({ preventScroll: true })
-    })
+    keepCanvasFocus('production-plan')
   }
   const { onRemove } = useSteadyFunctions({ onRemove: onEdit && ((key: string) => remove([key])) })
   const cards = useMemo(
@@ -81,8 +74,7 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
   const entry = step && stepCatalogEntry(step.kind)
   const stepWork = step && work.get(step.key)
 
-  const add = (kind: unknown, place: { x: number; y: number }) => {
-    if (typeof kind !== 'string') return
+  const add = (kind: string, place: { x: number; y: number }) => {
     onEdit?.((now) => {
       const next = addStep(now, kind, format, place)
       if (next !== now) setSelectedKey(next.nodes.at(-1)?.key)
@@ -137,11 +129,8 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
           onEdit?.((now) => removeLinks(now, lines))
           if (nodes.length > 0) remove(nodes.map(({ id }) => id))
         }}
-        onDragOver={acceptPaletteDrag}
-        onDrop={(event) => {
-          const { planStep } = readPaletteDrag(event)
-          add(planStep, screenToFlowPosition({ x: event.clientX, y: event.clientY }))
-        }}
+        dragField="planStep"
+        onDropItem={add}
       >
         {onEdit && (
           <Panel position="top-left">
