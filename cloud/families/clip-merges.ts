@@ -1,6 +1,6 @@
 import { mergeJob } from '../clip-merges/merge-job'
 import { findAssetByUrl } from '../media/media-assets'
-import { ownFilm } from '../media/own-files'
+import { type OwnFilm, ownFilm } from '../media/own-files'
 import type { Call, RouteGroup } from '../records/family'
 import { givenText, sentTexts } from '../records/sent-values'
 import { Refusal } from '../refusal'
@@ -11,7 +11,9 @@ export const clipMerges: RouteGroup = {
 
 async function mergeClips(call: Call) {
   const { store, jobs, body } = call
-  const films = await Promise.all(sentTexts(body.videoUrls).map((address) => ownFilm(call, address)))
+  const films: OwnFilm[] = []
+  // One after the other: a tool for each of many clips at once would keep everybody else waiting.
+  for (const address of sentTexts(body.videoUrls)) films.push(await ownFilm(call, address))
   const [first] = films
   if (!first || films.length < 2) throw new Refusal(422, 'Choose at least two videos.')
   // The library knows a film's size as it is shown, also that of one taken with a phone held upright.

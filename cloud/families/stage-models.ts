@@ -38,6 +38,9 @@ function listModels({ store, record: universe }: Call) {
     .all(universe.id, store.userId)
 }
 
+/** Each of its sentences is searched for each model. */
+const longestPrompt = 4000
+
 function suggestPlaces({ body }: Call) {
   const viewport = sentRecord(body.viewport)
   const [width, height] = [Number(viewport.width), Number(viewport.height)]
@@ -50,5 +53,5 @@ function suggestPlaces({ body }: Call) {
   }))
   const { position, target, fov = 50 } = parseStageCamera(body.camera) ?? usualStageCamera
   const view = { position, target, fov, width, height }
-  return { suggestion: placeModels(models, sentText(body.prompt), view) }
+  return { suggestion: placeModels(models, sentText(body.prompt).slice(0, longestPrompt), view) }
 }

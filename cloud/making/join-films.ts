@@ -20,7 +20,8 @@ interface JoinOrder {
 
 /** Path of one film of several, in their order. Films of another shape get bars; silent ones are silent in it, too. */
 export async function joinFilms({ clips, width, height }: JoinOrder, place: Place): Promise<string> {
-  const films = await Promise.all(clips.map((clip) => measureFilm(clip)))
+  const films: Measures[] = []
+  for (const clip of clips) films.push(await measureFilm(clip))
   const look = { width: even(width), height: even(height), frameRate: films[0]?.frameRate ?? rate }
   const hasSound = films.some((one) => one.hasSound)
   const seconds = films.reduce((sum, { duration = 0 }) => sum + duration, 0)

@@ -34,3 +34,12 @@ test('a character is drawn as tall as life where it stands', () => {
   expect(tove?.headPixel?.y).toBeCloseTo(50 - (0.05 / 1.6) * 26)
   expect(barrel?.headPixel).toBeUndefined()
 })
+
+test('thousands of models keep nobody waiting', () => {
+  const many = Array.from({ length: 3000 }, (_, index) => ({
+    id: `${index}`,
+    name: `Wooden chair ${index} of the Harbour`,
+    kind: 'item' as const,
+  }))
+  expect(placeModels(many, 'Chair 7 on the left. '.repeat(40), view).placements).toHaveLength(3000)
+})

@@ -30,7 +30,7 @@ export function placeModels(models: readonly Model[], wish: string, view: View):
   const spots = models.map((_, index): Spot => ({ x: (index + 1) / (models.length + 1), y: 0.76 }))
   const text = plainText(wish)
   const words = findEvery(directions, text)
-  const called = models.map((model) => namesOf(model, models))
+  const called = namesOf(models)
   let last: Spot | undefined
   for (const { index: from, 0: part } of text.matchAll(clause)) {
     const named = models
@@ -56,12 +56,15 @@ export function placeModels(models: readonly Model[], wish: string, view: View):
   }
 }
 
-/** Among a few models, "the barrel" is enough for "The Cooper’s Barrel". */
-function namesOf(model: Model, models: readonly Model[]): string[] {
-  const wordsOf = ({ name }: Model) => plainText(name).match(/\p{L}{4,}/gu) ?? []
-  const others = new Set(models.filter((other) => other !== model).flatMap(wordsOf))
-  const ownWords = wordsOf(model).filter((word) => !others.has(word))
-  return [...spokenNames(model).map((name) => plainText(name).trim()), ...ownWords]
+/** How each may be called. Among a few models, "the barrel" is enough for "The Cooper’s Barrel". */
+function namesOf(models: readonly Model[]): string[][] {
+  const words = models.map(({ name }) => [...new Set(plainText(name).match(/\p{L}{4,}/gu))])
+  const uses = new Map<string, number>()
+  for (const word of words.flat()) uses.set(word, (uses.get(word) ?? 0) + 1)
+  return models.map((model, index) => [
+    ...spokenNames(model).map((name) => plainText(name).trim()),
+    ...(words[index] ?? []).filter((word) => uses.get(word) === 1),
+  ])
 }
 
 const placeOf = (name: string, text: string): number => {
