@@ -52,7 +52,7 @@ function planDisabling({ user, database, body }: Call, person: Person): PlannedA
   }
 }
 
-function planRestoring({ database }: Call, person: Person): PlannedAction {
+function planRestoring({ database, jobs }: Call, person: Person): PlannedAction {
   if (!person.disabledAt) throw new Refusal(409, 'This account isn’t disabled.')
   return {
     action: 'restore_user',
@@ -60,10 +60,13 @@ function planRestoring({ database }: Call, person: Person): PlannedAction {
     request: {},
     state: accessOf(person),
     after: { email: person.email, disabled: false },
-    carryOut: () =>
-      void database
+    carryOut() {
+      database
         .sql(`UPDATE users SET disabled_at = NULL, disabled_reason = '' WHERE id = ?`)
-        .run(person.id),
+        .run(person.id)
+      // What they had in production waits for them.
+      jobs.goOn()
+    },
   }
 }
 

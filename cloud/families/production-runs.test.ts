@@ -5,6 +5,7 @@ import { beginGeneration } from '../generations/run-generation'
 import { textGeneration } from '../generations/text-generation'
 import { findJob } from '../jobs/job-table'
 import type { StepMaker } from '../production/step-maker'
+import { openDatabase } from '../records/database'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { startTestCloud, type TestCloud } from '../test-cloud'
@@ -497,6 +498,37 @@ test('a paused run begins nothing, and one whose book is deleted gives its money
   const before = await balance()
   await send('DELETE', book)
   await soon(async () => expect(await balance()).not.toEqual(before))
+})
+
+test('a production rests while its administrator is disabled, and tells them nothing', async () => {
+  const { begun, maker } = held()
+  makers.script = maker
+  const { path } = await run([{ kind: 'script', ...perChapter }], { concurrency: 1 })
+  await soon(() => expect(begun).toHaveLength(1))
+  const ben = await cloud.signIn('ben@example.com')
+  const database = openDatabase(cloud.dataFolder)
+  database.sql('UPDATE users SET is_admin = 1').run()
+  database.close()
+  const { userId } = (await send('GET', '/desktop/session')).body
+  const decide = async (action: string) => {
+    const address = `/admin/users/${userId}/${action}`
+    const { preview_hash, confirmation_phrase } = (await ben('POST', `${address}/preview`, { reason: 'Asked' }))
+      .body
+    const confirmation = { reason: 'Asked', preview_hash, confirmation: confirmation_phrase }
+    expect((await ben('POST', `${address}/confirm`, confirmation)).status).toBe(200)
+  }
+
+  const stream = await fetch(`${cloud.origin}/api${path}/events/stream`, { headers: { cookie: send.cookie } })
+  const told = stream.text()
+  await decide('disable')
+  begun[0]?.end()
+  expect(await told).not.toContain('is done')
+  // Every change has all runs looked at.
+  await ben('POST', '/universes', { name: 'Arda' })
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  expect(begun).toHaveLength(1)
+  await decide('restore')
+  await soon(() => expect(begun).toHaveLength(2))
 })
 
 test('a run that waits for one that is paused says so', async () => {

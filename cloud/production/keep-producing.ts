@@ -38,8 +38,12 @@ export function keepProducing(app: FastifyInstance, database: Database, jobs: Jo
 function advanceAll(database: Database, jobs: JobRunner): void {
   try {
     endLostJobs(database, jobs)
+    // Whoever was disabled could neither watch nor stop what it costs. It goes on once they are back.
     const runs = database
-      .sql(`SELECT id, user_id FROM records WHERE kind = 'productionRun' AND data ->> 'status' <> 'complete'`)
+      .sql(
+        `SELECT records.id, user_id FROM records JOIN users ON users.id = user_id
+         WHERE kind = 'productionRun' AND data ->> 'status' <> 'complete' AND disabled_at IS NULL`,
+      )
       .all()
     for (const { id, user_id } of runs) {
       advance(id as string, new Store(database, user_id as string), jobs)

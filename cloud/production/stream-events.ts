@@ -1,10 +1,11 @@
 import { openEventStream } from '../event-stream'
 import type { Call } from '../records/family'
+import { hasAccess } from '../sessions/users'
 import { onNewEvents, readEvents, readEventsBehind } from './run-events'
 
 /** Tells what happens in a run as it happens, beginning with what the caller may not have seen. */
-export function streamRunEvents(call: Pick<Call, 'reply' | 'record' | 'database' | 'query'>) {
-  const { record: run, database, query } = call
+export function streamRunEvents(call: Pick<Call, 'reply' | 'record' | 'database' | 'query' | 'user'>) {
+  const { record: run, database, query, user } = call
   const stream = openEventStream(call)
   let last = 0
   const tell = (events: ReturnType<typeof readEvents>) => {
@@ -15,7 +16,9 @@ export function streamRunEvents(call: Pick<Call, 'reply' | 'record' | 'database'
   }
   tell(readEvents(database, run.id, sentSpan(query)))
   const stop = onNewEvents(run.id, () => {
-    if (database.isOpen()) tell(readEventsBehind(database, run.id, last))
+    if (!database.isOpen()) return
+    if (hasAccess(database, user.id)) tell(readEventsBehind(database, run.id, last))
+    else stream.end()
   })
   stream.onClose(stop)
   return stream.reply

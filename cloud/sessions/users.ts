@@ -43,6 +43,10 @@ export function signInUser(database: Database, { email, name }: { email: string;
   })
 }
 
+/** Whether somebody is still there, and not disabled. */
+export const hasAccess = (database: Database, userId: string): boolean =>
+  database.sql('SELECT 1 FROM users WHERE id = ? AND disabled_at IS NULL').get(userId) !== undefined
+
 /** Who signed in last on this machine: the likeliest to do so again. */
 export function lastUser(database: Database): User | undefined {
   const row = database.sql('SELECT * FROM users ORDER BY signed_in_at DESC LIMIT 1').get()
