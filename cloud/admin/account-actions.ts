@@ -61,9 +61,7 @@ function planRestoring({ database, jobs }: Call, person: Person): PlannedAction 
     state: accessOf(person),
     after: { email: person.email, disabled: false },
     carryOut() {
-      database
-        .sql(`UPDATE users SET disabled_at = NULL, disabled_reason = '' WHERE id = ?`)
-        .run(person.id)
+      database.sql(`UPDATE users SET disabled_at = NULL, disabled_reason = '' WHERE id = ?`).run(person.id)
       // What they had in production waits for them.
       jobs.goOn()
     },

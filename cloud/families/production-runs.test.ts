@@ -512,8 +512,9 @@ test('a production rests while its administrator is disabled, and tells them not
   const { userId } = (await send('GET', '/desktop/session')).body
   const decide = async (action: string) => {
     const address = `/admin/users/${userId}/${action}`
-    const { preview_hash, confirmation_phrase } = (await ben('POST', `${address}/preview`, { reason: 'Asked' }))
-      .body
+    const { preview_hash, confirmation_phrase } = (
+      await ben('POST', `${address}/preview`, { reason: 'Asked' })
+    ).body
     const confirmation = { reason: 'Asked', preview_hash, confirmation: confirmation_phrase }
     expect((await ben('POST', `${address}/confirm`, confirmation)).status).toBe(200)
   }
