@@ -82,3 +82,21 @@ test('a model that has a skeleton already costs nothing', async () => {
   ])
   expect(await balance()).toBe(before)
 })
+
+const oneSurface = { asset: { version: '2.0' }, scene: 0, scenes: [{ nodes: [0] }], nodes: [{ mesh: 0 }] }
+const unread = 'This file can’t be read as a 3D model.'
+
+test.each([
+  ['claims a billion points and holds none', { count: 1e9 }, unread],
+  ['has all points in one place', { count: 30 }, 'This model has no surface that a skeleton could move.'],
+])('a model that %s costs nothing', async (_name, claim, error) => {
+  const meshes = [{ primitives: [{ attributes: { POSITION: 0 } }] }]
+  const accessors = [{ componentType: 5126, type: 'VEC3', ...claim }]
+  const runs = await upload(Buffer.from(JSON.stringify({ ...oneSurface, meshes, accessors })))
+  const { quote } = (await send('GET', `${runs}/quote`)).body
+  const before = await balance()
+  const order = { quoted_usd: quote.user_usd, idempotency_key: 'three' }
+  await ended(`${runs}/${(await send('POST', runs, order)).body.id}`)
+  expect((await send('GET', runs)).body).toMatchObject([{ status: 'unsupported', error }])
+  expect(await balance()).toBe(before)
+})

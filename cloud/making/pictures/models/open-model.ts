@@ -15,10 +15,23 @@ export async function modelFiles(): Promise<NodeIO> {
 export async function openModel(files: NodeIO, path: string): Promise<Document | undefined> {
   const content = await readFile(path)
   try {
-    if (content.toString('latin1', 0, 4) === 'glTF') return await files.readBinary(content)
-    return await files.readJSON({ json: JSON.parse(content.toString()) as GLTF.IGLTF, resources: {} })
+    const isBinary = content.toString('latin1', 0, 4) === 'glTF'
+    const model = isBinary
+      ? await files.binaryToJSON(content)
+      : { json: JSON.parse(content.toString()) as GLTF.IGLTF, resources: {} }
+    if (claimedPoints(model.json) > mostClaimed) throw new Error('It claims more points than it can hold.')
+    return await files.readJSON(model)
   } catch (error) {
     console.warn('A model could not be read:', error)
     return undefined
   }
 }
+
+const mostClaimed = 50_000_000
+
+/** Without numbers of its own, a list of points is as long as it says, and a small file could fill all memory. */
+const claimedPoints = ({ accessors = [] }: GLTF.IGLTF): number =>
+  accessors.reduce(
+    (sum, { bufferView, count }) => (bufferView === undefined ? sum + Math.abs(count) : sum),
+    0,
+  )

@@ -36,7 +36,7 @@ export async function rigModel(
     return { problem: text('This model has a skeleton already.') }
   const parts = partsOf(document)
   const points = joined(parts.flatMap(({ primitives }) => primitives.map((part) => part.points)))
-  if (points.length === 0) return { problem: text('This model has no surface that a skeleton could move.') }
+  if (!isSpread(points)) return { problem: text('This model has no surface that a skeleton could move.') }
 
   const { anatomy, joints } = laySkeleton(points)
   onProgress(0.5)
@@ -109,6 +109,10 @@ function joined(parts: Float32Array[]): Float32Array {
   }
   return all
 }
+
+/** Whether there is anything between the points. Those of broken files may lie in one place, or nowhere. */
+const isSpread = (points: Float32Array): boolean =>
+  points.every(Number.isFinite) && points.some((value, index) => value !== points[index % 3])
 
 const axes: readonly Vector[] = [
   [1, 0, 0],
