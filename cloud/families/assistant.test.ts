@@ -238,6 +238,9 @@ test('people talk as with somebody: they agree, change their mind and point with
     /^I noted it: \[Quimby\].* is .*’s brother\.$/,
   )
   expect(await say('Make Quimby older')).toMatch(/changes on that page/)
+  expect(await say('Make a one-minute film of the story in which Quimby rings the bells')).toMatch(
+    /production factory makes a whole film/,
+  )
   expect(await say('Delete my old chats')).toMatch(/behind the clock/)
   expect(await say('Great, thanks!')).toMatch(/welcome/)
   expect(await say('Cut the film')).toMatch(/\[the Cuts of the film\]\(.*tab=edition\)/)

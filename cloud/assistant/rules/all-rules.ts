@@ -9,6 +9,7 @@ import { castOfWork } from './cast-of-work'
 import { changeSentPicture } from './change-sent-picture'
 import { chosenModel } from './chosen-model'
 import { listRecords } from './list-records'
+import { makeFilm } from './make-film'
 import { nearestSentences } from './nearest-sentences'
 import { pointToPage } from './point-to-page'
 import { smallTalk } from './small-talk'
@@ -35,6 +36,7 @@ export const rules: readonly Rule[] = [
   castOfWork,
   listRecords,
   nearestSentences,
+  makeFilm,
   pointToPage,
   smallTalk,
   (question, { call }) => thingsToTry(question, call.store),
