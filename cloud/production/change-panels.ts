@@ -1,4 +1,5 @@
 import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/panel-script'
+import { headline } from '../making/texts/scene-script'
 import { carryOutWishes } from '../sequence-plans/carry-out-wishes'
 import { readWishes } from '../sequence-plans/read-wishes'
 import type { PlanWish } from '../sequence-plans/stored-plan'
@@ -31,13 +32,7 @@ export function changePanels(script: string, note: string): ChangedPanels | unde
   const isTimed = panels.some(({ intended_duration: seconds }) => seconds > 0)
   const content = serializePanelScript(
     changed.map(({ label, direction = '', intended_duration: seconds }) => ({
-      headerTitle:
-        label ??
-        direction
-          .replace(/[.,;!?]+/g, '')
-          .split(' ')
-          .slice(0, 5)
-          .join(' '),
+      headerTitle: label ?? headline(direction),
       body: direction,
       ...(isTimed && { durationSeconds: seconds ?? 0 }),
     })),

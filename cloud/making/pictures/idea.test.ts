@@ -168,6 +168,8 @@ test('names stand for who bears them, titles for themselves', () => {
   expect(shown('tom asleep in the forest')).toBe('1 fox sleeps, forest')
   expect(shown('The Mustard Scarf at dusk')).toBe('1 yellow scarf')
   expect(shown('Ein Ritter packt Toms Hand')).toBe('1 knight, 1 fox')
+  const wren: Known = { kind: 'character', id: 'w', name: 'Tobias Wren', told: '', age: '11' }
+  expect(readIdea('A woman rows the boy Tobias Wren home', 1, 0, [wren]).people).toHaveLength(2)
   expect(shown('Old Tom, old man with a lantern')).toBe('1 fox, 1 lantern')
 })
 

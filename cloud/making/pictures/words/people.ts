@@ -81,10 +81,12 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
     const same = found.find((who) =>
       speaks
         ? !who.known && who.count === 1 && couldBe(one, who.callings[0]!)
-        : who.at > end &&
-          (isSame(wish.slice(end, who.at), ['captain'], who.callings[0]!) ||
-            // "Tove, old woman with a lamp"
-            (anybody.has(who.callings[0]!) && wish.slice(end, phraseBefore(wish, who.at)) === ', ')),
+        : // "The boy Tobias"
+          (!who.known && who.count === 1 && wish.slice(who.end, at) === ' ') ||
+          (who.at > end &&
+            (isSame(wish.slice(end, who.at), ['captain'], who.callings[0]!) ||
+              // "Tove, old woman with a lamp"
+              (anybody.has(who.callings[0]!) && wish.slice(end, phraseBefore(wish, who.at)) === ', '))),
     )
     if (same) Object.assign(same, speaks ? { known: one } : { known: one, at })
     else found.push({ callings: callingsOf(one), count: 1, told: '', known: one, at, end })
