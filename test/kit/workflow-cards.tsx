@@ -11,8 +11,8 @@ import {
   WorkflowCanvasContext,
   type WorkflowCanvasContextValue,
 } from '@/frontend/components/workflow-canvas/canvas-context'
-import { NodeSettingsPanel } from '@/frontend/components/workflow-canvas/node-settings-panel'
-import { workflowNodeTypes } from '@/frontend/components/workflow-canvas/workflow-node-card'
+import { NodeSettingsPanel } from '@/frontend/components/workflow-canvas/settings/node-settings-panel'
+import { workflowNodeTypes } from '@/frontend/components/workflow-canvas/cards/workflow-node-card'
 import { useWorkflowPaletteGroups } from '@/frontend/components/workflow-canvas/workflow-palette'
 import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import { type WorkflowNodeKind, workflowNodeKinds } from '@/frontend/lib/workflows/node-kinds'

@@ -1,7 +1,7 @@
 import type { SetBuildScope } from '@/frontend/lib/sets/set-job'
 import type { targetGrids } from '@/frontend/lib/sets/set-job-request'
 import type { SplatPlaygroundProps } from '@/frontend/components/splat-stage/playground-props'
-import type { UseFrame } from './generated-views'
+import type { UseFrame } from './panels/generated-views'
 import type { UseSet } from './use-set-button'
 
 export interface PlaceSetWorkspaceProps {

@@ -22,7 +22,7 @@ function Field({ label, onDirty }: { label: string; onDirty: (isDirty: boolean) 
   }
   return <input aria-label={label} value={typed} onChange={({ target }) => change(target.value)} />
 }
-vi.mock('./workspace-editors', async (original) => {
+vi.mock('./rooms/workspace-editors', async (original) => {
   return {
     ...(await original<object>()),
     LayoutEditor: ({ onDirtyChange }: { onDirtyChange: (isDirty: boolean) => void }) => (

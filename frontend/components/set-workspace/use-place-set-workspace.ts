@@ -7,7 +7,7 @@ import { shownSplat, useSplatRecord } from '@/frontend/lib/sets/use-shown-set'
 import type { PlaceSetWorkspaceProps } from './place-set-workspace-props'
 import { useOpenSetWork } from './set-work'
 import { useLeaving } from './use-leaving'
-import { firstRoom, type SetRoom, type ShownRoom } from './workspace-room'
+import { firstRoom, type SetRoom, type ShownRoom } from './rooms/workspace-room'
 
 export type PlaceSetWorkspace = ReturnType<typeof usePlaceSetWorkspace>
 

@@ -4,7 +4,7 @@ import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useSetWork } from './set-work'
-import type { SetRoom } from './workspace-room'
+import type { SetRoom } from './rooms/workspace-room'
 
 interface WorkspaceBarProps {
   room: SetRoom

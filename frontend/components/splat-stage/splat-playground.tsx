@@ -1,12 +1,12 @@
 import { type RefObject, useEffect } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { SplatPlaygroundProps } from './playground-props'
-import { SetDressingPanel } from './set-dressing-panel'
+import { SetDressingPanel } from './panels/set-dressing-panel'
 import { SplatStageContext, useOpenSplatStage } from './splat-stage'
 import { StageEscape } from './stage-escape'
 import { StageSet } from './stage-set'
 import { StageStatusBar } from './stage-status-bar'
-import { StageToolbar } from './stage-toolbar'
+import { StageToolbar } from './toolbar/stage-toolbar'
 import { useStageKeys } from './use-stage-keys'
 
 /** A set on which people place characters and items, and of which they take pictures. It fills its box. */

@@ -4,9 +4,9 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useSplatWork, useSplatWorkspace } from '@/frontend/lib/stages/splat-work'
 import { readSplatWorkspace, type SplatWorkspace } from '@/frontend/lib/stages/splat-workspace'
-import { beginSessionWork } from './session-work'
-import { WorkspaceMessage } from './workspace-message'
-import { WorkspaceStage, type WorkspaceStageProps } from './workspace-stage'
+import { beginSessionWork } from './workspace/session-work'
+import { WorkspaceMessage } from './workspace/workspace-message'
+import { WorkspaceStage, type WorkspaceStageProps } from './workspace/workspace-stage'
 
 export interface SplatStageWorkspaceProps extends Omit<WorkspaceStageProps, 'work' | 'isStored'> {
   /** The host still looks for the set's record. */

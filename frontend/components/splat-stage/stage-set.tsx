@@ -8,7 +8,7 @@ import type { Vector } from '@/frontend/lib/space/vector'
 import type { Pixel } from '@/frontend/lib/space/view-ray'
 import type { GlbCatalogEntry } from '@/frontend/lib/stages/glb-catalog'
 import { AiMarkers } from './ai-markers'
-import { droppedModel } from './dragged-model'
+import { droppedModel } from './panels/dragged-model'
 import { findEntry, useSplatStage } from './splat-stage'
 import { usePlacingName } from './stage-status-bar'
 

@@ -1,7 +1,7 @@
 import { Crosshair, X } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useSplatStage } from './splat-stage'
-import { StageToolButton } from './stage-tool-button'
+import { StageToolButton } from './toolbar/stage-tool-button'
 
 /** What the next click on the set is for. */
 export function StageStatusBar() {

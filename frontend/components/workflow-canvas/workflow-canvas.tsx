@@ -18,15 +18,15 @@ import { translateRunProblem, useIsWorkflowRunning } from '@/frontend/lib/workfl
 import type { WorkflowTemplate } from '@/frontend/lib/workflows/workflow-templates'
 import { type WorkflowCanvasContextValue, WorkflowCanvasContext } from './canvas-context'
 import { deleteSteps } from './delete-steps'
-import { NodeLibrary } from './node-library'
-import { NodeSettingsPanel } from './node-settings-panel'
+import { NodeLibrary } from './cards/node-library'
+import { NodeSettingsPanel } from './settings/node-settings-panel'
 import { useSurroundingsBoard } from './node-surroundings'
-import { SaveTemplateDialog } from './save-template-dialog'
+import { SaveTemplateDialog } from './templates/save-template-dialog'
 import type { Naming } from './use-naming'
 import { useUndoSteps } from './use-undo-steps'
 import { WorkflowFlow } from './workflow-flow'
 import { WorkflowHeader } from './workflow-header'
-import { WorkflowTemplateBrowser } from './workflow-template-browser'
+import { WorkflowTemplateBrowser } from './templates/workflow-template-browser'
 
 interface WorkflowCanvasProps {
   workflow: OpenWorkflow

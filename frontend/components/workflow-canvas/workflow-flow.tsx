@@ -18,7 +18,7 @@ import { translateNodeTitle, type WorkflowGraph } from '@/frontend/lib/workflows
 import { deleteSteps } from './delete-steps'
 import { useFitting } from './use-fitting'
 import { useWorkflowPaletteGroups } from './workflow-palette'
-import { workflowNodeTypes } from './workflow-node-card'
+import { workflowNodeTypes } from './cards/workflow-node-card'
 
 interface WorkflowFlowProps {
   workflow: OpenWorkflow
