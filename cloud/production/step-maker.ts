@@ -71,7 +71,9 @@ export interface StepResult {
   waits?: { review_state: string; reason?: string; detail?: ProductionTaskOutput['detail'] }
 }
 
-export type TaskReview = Partial<Pick<ProductionReviewItem, 'title' | 'location' | 'summary' | 'preview'>> & {
+export type TaskReview = Partial<
+  Pick<ProductionReviewItem, 'title' | 'location' | 'summary' | 'preview' | 'previews'>
+> & {
   /** A version of a script, which is shown whole. */
   script_revision_id?: string
   /** What a check has found. */

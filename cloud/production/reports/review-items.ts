@@ -62,6 +62,7 @@ export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReview
       available_actions: actionsOn[status].filter((action) => action === 'approve' || !isCanceled),
       summary: review.summary,
       preview,
+      previews: review.previews ?? [],
       ...(script && {
         script_revision: { content: scriptToApprove(script, store).fields.content as string },
       }),

@@ -120,7 +120,10 @@ function tellClips(step: Step): StepResult {
   const batches = sentTexts(task.output.batch_ids).flatMap((id) => store.find('clipBatch', id) ?? [])
   const takes = takesOf(batches, store)
   const clips = takes.length
-  const first = findAsset(store, takes[0]?.fields.media_asset_id)
+  const previews = takes
+    .flatMap(({ fields }) => findAsset(store, fields.media_asset_id) ?? [])
+    .map(({ url, summary }) => ({ kind: 'video', url, preview_url: summary.thumbnail_url ?? undefined }))
+  const [preview] = previews
   return {
     made: madeTakes(step),
     output: {
@@ -131,9 +134,9 @@ function tellClips(step: Step): StepResult {
     review: {
       summary:
         clips > 0
-          ? `${clips === 1 ? 'One new Clip' : `${clips} new Clips`}. Approving this approves them for their Shots.`
+          ? `${clips === 1 ? 'One new Clip' : `${clips} new Clips`}. Approving this approves the newest Clip of each Shot.`
           : 'Every Shot has a Clip already, so none was made.',
-      ...(first && { preview: { kind: 'video', url: first.url } }),
+      ...(preview && { preview, previews }),
     },
   }
 }

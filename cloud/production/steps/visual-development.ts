@@ -20,7 +20,11 @@ export const visualDevelopment: StepMaker = {
           entity_type: 'movie',
           entity_id: step.project.id,
         })),
-        review: { title: 'The look of the film', preview: { kind: 'image', url: finished[0]?.url } },
+        review: {
+          title: 'The look of the film',
+          preview: { kind: 'image', url: finished[0]?.url },
+          previews: finished.map(({ url }) => ({ kind: 'image', url })),
+        },
       }),
     }
   },

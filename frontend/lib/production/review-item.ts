@@ -43,6 +43,8 @@ export interface ProductionReviewItem {
   summary?: string
   /** `kind` tells of pictures and clips what they are. */
   preview?: { kind: string; url?: string; text?: string }
+  /** All pictures or clips that are judged together. */
+  previews: { kind: string; url?: string; preview_url?: string }[]
   script_revision?: { content?: string }
   findings: { id: string; title: string }[]
   cost: { actual_usd: number; reserved_usd: number }
@@ -65,6 +67,7 @@ export const readReviewItem = recordReader<ProductionReviewItem>({
   available_actions: (stored) => readList(stored).map(readText),
   summary: findText,
   preview: optional(recordReader({ kind: readText, url: findText, text: findText })),
+  previews: listReader(recordReader({ kind: readText, url: findText, preview_url: findText })),
   script_revision: optional(recordReader({ content: findText })),
   findings: listReader(recordReader({ id: readText, title: readText })),
   cost: recordReader({ actual_usd: readAmount, reserved_usd: readAmount }),

@@ -134,3 +134,8 @@ test.each([
 test('while a run works, it tells where it is', () => {
   expect(deriveRunOutcome(situation).detail).toBe('Now: Layout. It will tell you here when it needs you.')
 })
+
+test('what has stopped is told also while something else waits for its review', () => {
+  const { detail } = deriveRunOutcome({ ...situation, reviewItems: [ready], stuckTask })
+  expect(detail).toContain('“Clips” has stopped: The limit is reached.')
+})

@@ -73,6 +73,8 @@ export const findStuckTask = (tasks: readonly ProductionTask[]): ProductionTask 
       (status === 'blocked' && error !== undefined) || (status === 'failed' && attempt_count >= max_attempts),
   )
 
+const reasonOf = ({ error }: ProductionTask) => error ?? 'It has failed as often as it may.'
+
 const needsYou = { state: 'attention', tone: 'attention', kicker: 'Needs you' } as const
 
 const start = (label: string): OutcomeAction => ({ kind: 'command', id: 'start', label })
@@ -120,7 +122,7 @@ export function deriveRunOutcome(run: RunSituation): RunOutcome {
     }
   }
   const ready = reviewItems.filter(({ review_status }) => review_status === 'ready_for_review')
-  if (ready.length > 0) return reviewOutcome(ready)
+  if (ready.length > 0) return reviewOutcome(ready, run.stuckTask)
   return statusOutcome(run)
 }
 
@@ -133,14 +135,16 @@ function sequenceOutcome({ state, href, atlasHref }: SequenceReview): RunOutcome
   return { ...needsYou, ...texts, actions }
 }
 
-function reviewOutcome(ready: RunSituation['reviewItems']): RunOutcome {
+function reviewOutcome(ready: RunSituation['reviewItems'], stuck?: ProductionTask): RunOutcome {
   const isOne = ready.length === 1
+  // Whoever reviews one thing after the other would never hear of it.
+  const stopped = stuck ? ` “${stuck.name}” has stopped: ${reasonOf(stuck)}` : ''
   return {
     ...needsYou,
     title: isOne
       ? `Review “${ready[0]?.title || 'the deliverable'}”`
       : `${ready.length} things are ready for your review`,
-    detail: 'Approve or ask for changes. Work that depends on it waits for you.',
+    detail: `Approve or ask for changes. Work that depends on it waits for you.${stopped}`,
     actions: [{ kind: 'command', id: 'review', label: isOne ? 'Review' : 'Open the review queue' }],
   }
 }
@@ -178,7 +182,7 @@ function statusOutcome({
     return {
       ...needsYou,
       title: stuckTask.name || stuckTask.kind,
-      detail: stuckTask.error ?? 'It has failed as often as it may.',
+      detail: reasonOf(stuckTask),
       actions: [start('Continue production')],
     }
   }

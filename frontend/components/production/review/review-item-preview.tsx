@@ -1,4 +1,5 @@
 import { Code, FileText, Maximize2 } from 'lucide-react'
+import { useState } from 'react'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -16,8 +17,10 @@ interface ReviewItemPreviewProps {
 export function ReviewItemPreview({ deliverable, compact = false }: ReviewItemPreviewProps) {
   const copy = useStudioCopy()
   const { openFile, viewer } = useOpenFile()
-  const { title, preview, script_revision: script } = deliverable
-  const kind = previewKindOf(deliverable)
+  const { title, previews, script_revision: script } = deliverable
+  const [place, setPlace] = useState(0)
+  const preview = previews[place] ?? deliverable.preview
+  const kind = previewKindOf({ preview })
   const url = preview?.url
   const height = compact ? 'h-40' : 'h-64'
   const unavailable = copy('Preview is not available yet.')
@@ -49,6 +52,27 @@ export function ReviewItemPreview({ deliverable, compact = false }: ReviewItemPr
             </button>
           )}
         </MediaFrame>
+        {previews.length > 1 && (
+          <div className="flex gap-1.5 overflow-x-auto p-0.5">
+            {previews.map((one, index) => (
+              <button
+                key={one.url}
+                type="button"
+                aria-label={`${title} ${index + 1}/${previews.length}`}
+                aria-pressed={one === preview}
+                onClick={() => setPlace(index)}
+                className="aspect-video h-12 shrink-0 overflow-hidden rounded-control outline-offset-1 aria-pressed:outline-2 aria-pressed:outline-ink"
+              >
+                <MediaFrame
+                  kind={one.preview_url ? 'image' : kind}
+                  src={one.preview_url ?? one.url}
+                  alt=""
+                  className="size-full"
+                />
+              </button>
+            ))}
+          </div>
+        )}
         {viewer}
       </>
     )
@@ -64,7 +88,9 @@ export function ReviewItemPreview({ deliverable, compact = false }: ReviewItemPr
       </>
     )
   }
-  const words = script?.content?.trim() || (isBoilerplateSummary(preview?.text) ? '' : preview?.text)
+  const words =
+    script?.content?.trim() ||
+    (isBoilerplateSummary(deliverable.preview?.text) ? '' : deliverable.preview?.text)
   if (words) {
     return (
       <div
