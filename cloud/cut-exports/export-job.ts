@@ -15,6 +15,7 @@ export interface ExportTask {
   /** Tells repeated requests from new ones. */
   requestKey: string
   projectId: string
+  universeId?: string
   /** As it was when the export was ordered: people edit on meanwhile. */
   cut: ExportedCut
   fileName: string

@@ -75,6 +75,7 @@ export function beginExport(
   const task: ExportTask = {
     requestKey,
     projectId: cut.parentId ?? '',
+    universeId: cut.universeId ?? undefined,
     cut: { id: cut.id, version: cut.version, fields: { ...cut.fields, data } },
     fileName: `${name.replace(/[\\/:*?"<>|\p{Cc}\s]+/gu, ' ').trim() || 'Film'}.mp4`,
     settings,

@@ -14,6 +14,7 @@ import { Refusal } from '../refusal'
 export interface PreviewTask {
   /** The storage key of a film or a sound. */
   clip: string
+  universeId?: string
 }
 
 const levels = 512

@@ -31,6 +31,6 @@ async function preparePreview(call: Call): Promise<PreviewMediaResult> {
        WHERE ended_at IS NULL AND kind = 'preview_media' AND user_id = ? AND task ->> '$.clip' = ?`,
     )
     .get(store.userId, clip)
-  if (!isUnderWay) jobs.start(store, previewJob, { clip })
+  if (!isUnderWay) jobs.start(store, previewJob, { clip, universeId: asset.universeId ?? undefined })
   return { status: 'pending' }
 }

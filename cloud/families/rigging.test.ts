@@ -4,13 +4,17 @@ import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
+let universe: string
 let character: string
 let gallery: string
 
+/** Holds jobs back while it is set. */
+let gate: Promise<unknown> | undefined
+
 beforeAll(async () => {
-  cloud = await startTestCloud()
+  cloud = await startTestCloud({ beforeJob: () => gate })
   send = await cloud.signIn()
-  const universe = (await send('POST', '/universes', { name: 'Arda' })).body.id
+  universe = (await send('POST', '/universes', { name: 'Arda' })).body.id
   character = (await send('POST', `/universes/${universe}/characters`, { name: 'Tove' })).body.id
   gallery = `/universes/${universe}/characters/${character}`
 })
@@ -99,4 +103,18 @@ test.each([
   await ended(`${runs}/${(await send('POST', runs, order)).body.id}`)
   expect((await send('GET', runs)).body).toMatchObject([{ status: 'unsupported', error }])
   expect(await balance()).toBe(before)
+})
+
+test('a model that is being rigged goes with its universe, and costs nothing', async () => {
+  const runs = await upload(figure)
+  const { quote } = (await send('GET', `${runs}/quote`)).body
+  const before = await balance()
+  let open: (() => void) | undefined
+  gate = new Promise<void>((resolve) => (open = resolve))
+  const order = { quoted_usd: quote.user_usd, idempotency_key: 'four' }
+  expect((await send('POST', runs, order)).status).toBe(200)
+  await send('DELETE', `/universes/${universe}`)
+  expect((await send('GET', runs)).status).toBe(404)
+  open?.()
+  await expect.poll(balance).toBe(before)
 })

@@ -47,7 +47,7 @@ async function startRun(call: Call): Promise<RigJob> {
   const { store, jobs, body } = call
   const requestKey = sentText(body.idempotency_key)
   if (!requestKey) throw new Refusal(400, 'A run needs a key of its own.')
-  const { id: modelId, key: model } = await sentModel(call)
+  const { id: modelId, key: model, universeId } = await sentModel(call)
   const earlier = rigJobsOf(store, modelId)
   const isSame = ({ task }: (typeof earlier)[number]) => task.requestKey === requestKey
   // Two windows may both show a price. While one run is under way, nobody means to pay for another.
@@ -59,18 +59,19 @@ async function startRun(call: Call): Promise<RigJob> {
     throw new Refusal(409, text('The price has changed since it was shown. Check it again.'))
   }
   const version = (earlier[0]?.task.version ?? 0) + 1
-  jobs.start(store, rigJob, { modelId, model, version, requestKey, providerCredits }, { price })
+  const task = { modelId, model, universeId, version, requestKey, providerCredits }
+  jobs.start(store, rigJob, task, { price })
   const run = rigJobsOf(store, modelId).find(isSame)
   if (!run) throw notFound('job')
   return shownRigJob(store, run, jobs.progressOf(run.id))
 }
 
-async function sentModel(call: Call): Promise<{ id: string; key: string }> {
-  const { id, url, summary } = requireAsset(call.store, call.params.asset)
+async function sentModel(call: Call): Promise<{ id: string; key: string; universeId?: string }> {
+  const { id, url, summary, universeId } = requireAsset(call.store, call.params.asset)
   if (summary.type !== 'model_3d') throw new Refusal(422, text('Only 3D models can be rigged.'))
   const key = await ownFile(call, url)
   await describeMedia(pathOfOwnFile(call, key), 'model_3d')
-  return { id, key }
+  return { id, key, universeId: universeId ?? undefined }
 }
 
 /** Dollars for one credit of who rigs models. */

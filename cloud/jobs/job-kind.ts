@@ -7,7 +7,10 @@ export interface JobKind<Task = unknown> {
   kind: string
   /** How many run together; without it, a few. */
   atOnce?: number
-  /** Does the work. The task comes out of the database, so it holds all that the work needs, as plain data. */
+  /**
+   * Does the work. The task comes out of the database, so it holds all that the work needs, as plain data. With its
+   * `universeId`, it keeps no files from going with that universe.
+   */
   run(task: Task, work: Work): Promise<Outcome>
   /** Breaks down with the service three times, and an administrator decides whether it goes on. */
   isReviewed?: boolean

@@ -9,11 +9,13 @@ import { addToGallery } from '../media/entity-media'
 import { storageKey } from '../media/media-address'
 import { createAsset, findAsset } from '../media/media-assets'
 import { pathOfOwnFile } from '../media/own-files'
+import { notFound } from '../refusal'
 
 export interface RigTask {
   /** The asset whose model gets a skeleton, and its storage key. */
   modelId: string
   model: string
+  universeId?: string
   /** Counts the runs of this model. */
   version: number
   /** One confirmed price is paid once. */
@@ -43,15 +45,17 @@ export const rigJob: JobKind<RigTask> = {
       record() {
         const { store } = work
         const source = findAsset(store, modelId)
+        // It may have gone with its universe meanwhile, and nobody would find what was made of it.
+        if (!source) throw notFound('file')
         const made = createAsset(store, {
           ...described,
-          name: `${source?.name.replace(/\.\w+$/, '') ?? 'Model'}, rigged ${version}.glb`,
+          name: `${source.name.replace(/\.\w+$/, '')}, rigged ${version}.glb`,
           source: 'generated',
-          universeId: source?.universeId ?? undefined,
-          parentId: source?.id,
+          universeId: source.universeId ?? undefined,
+          parentId: source.id,
         })
         changeAsset(store, made, { rigged: true })
-        for (const { entity_type, entity_id, link_kind } of source ? usesOfAsset(store, source) : []) {
+        for (const { entity_type, entity_id, link_kind } of usesOfAsset(store, source)) {
           const entity = link_kind === 'owned' && store.find(entity_type, entity_id)
           if (entity) addToGallery(store, entity, 'model_3d', made.url)
         }
