@@ -3,6 +3,7 @@ import { estimateTextPrice } from '@/frontend/lib/pricing/text-price'
 import { priceCatalog } from '../generations/prices'
 import { worldOfText } from '../generations/text-world'
 import { makeText, type TextOrder } from '../making/make-text'
+import { isDoing, verbOfOthers } from '../making/talk/verbs'
 import { sentText } from '../records/sent-values'
 import type { Step, StepOutcome } from './step-maker'
 
@@ -25,7 +26,7 @@ export function textWriter(step: Step) {
   return {
     write: (order: Pick<TextOrder, 'kind' | 'context' | 'systemPrompt'>): string => {
       // What somebody wants done differently comes first; behind a text, it would count as a part of it.
-      const context = [asSentence(task.note), order.context].filter(Boolean).join(' ')
+      const context = [noteAsStory(task.note), order.context].filter(Boolean).join(' ')
       const text = makeText({
         ...order,
         context,
@@ -45,4 +46,13 @@ export function textWriter(step: Step) {
   }
 }
 
-const asSentence = (note: string) => note.trim().replace(/([^.!?。！？])$/u, '$1.')
+/** "Pim should watch the fog" becomes a sentence of the story: "Pim watches the fog." */
+export function noteAsStory(note: string): string {
+  const told = note.replace(wishForOne, (wish, who: string, verb: string) =>
+    isDoing(verb) && verb !== 'be' ? `${who} ${verbOfOthers(verb)}` : wish,
+  )
+  return told.trim().replace(/([^.!?。！？])$/u, '$1.')
+}
+
+const wishForOne =
+  /(?<=^|[.!?]\s+)(?!(?:They|We|You|I|All|Both) )(\p{Lu}[\p{L}’'-]*(?: \p{Lu}[\p{L}’'-]*)?) should (\p{Ll}+)/gu

@@ -39,3 +39,10 @@ export const isDoneByOthers = (word: string): boolean =>
 
 /** "Forget", as in a wish: "Forget the war". */
 export const isDoing = (word: string): boolean => doing.has(word) || word === 'be' || word === 'do'
+
+/** "Watches", as told of somebody else. */
+export function verbOfOthers(verb: string): string {
+  if (verb === 'have') return 'has'
+  if (/[^aeiou]y$/.test(verb)) return `${verb.slice(0, -1)}ies`
+  return `${verb}${/(?:sh|ch|ss|x|zz|o)$/.test(verb) ? 'es' : 's'}`
+}

@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest'
+import { noteAsStory } from './write-text'
+
+test.each([
+  ['Pim Harrow should watch the fog', 'Pim Harrow watches the fog.'],
+  ['More fear. Somebody should carry a lamp.', 'More fear. Somebody carries a lamp.'],
+  ['They should leave. Make it shorter', 'They should leave. Make it shorter.'],
+])('a note for the next version is told as the story has it: %s', (note, told) => {
+  expect(noteAsStory(note)).toBe(told)
+})
