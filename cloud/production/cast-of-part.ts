@@ -4,6 +4,8 @@ import { isDetail, onItsOwn } from '../assistant/prompts/story-facts'
 import { speaksOf } from '../assistant/world/speaks-of'
 import { writtenByPeople } from '../families/scripts'
 import { paragraphsOf, sentencesOf } from '../making/talk/sentences'
+import { numberOf } from '../making/texts/amounts'
+import { capital } from '../making/texts/capital'
 import { sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 import type { Step } from './step-maker'
@@ -54,25 +56,34 @@ export function eventOf(part: StoredRecord, { characters, places }: Cast, step: 
   return storyOf(part, step) || (hero ? loreOf(hero, part.position) : '')
 }
 
-/** What is told of the whole, as far as it happens in this part: the paragraph that names its number, or else its share. */
+/** What is told of the whole, as far as it happens in this part: what is planned for its number, or else its share. */
 export function storyOf(part: StoredRecord, { project, parts }: Step): string {
   const place = parts.findIndex(({ id }) => id === part.id)
-  const paragraphs = paragraphsOf(project.fields.description)
-  const planned = paragraphs.map((told) => told.join(' ')).filter((told) => partNumber.test(told))
-  if (planned.length > 0) {
-    const told = (planned[place] ?? '').replace(partNumber, '')
-    return told.charAt(0).toUpperCase() + told.slice(1)
-  }
-  const ofAll = paragraphs
-    .flat()
-    .filter((sentence) => !namesFormat.test(sentence) && !namesLength.test(sentence))
+  const planned = plannedParts(project.fields.description)
+  if (planned.size > 0) return planned.get(place + 1) ?? ''
+  const ofAll = sentencesOf(project.fields.description).filter(
+    (sentence) => !namesFormat.test(sentence) && !namesLength.test(sentence),
+  )
   const share = Math.ceil(ofAll.length / Math.max(1, parts.length))
   return ofAll.slice(place * share, (place + 1) * share).join(' ')
 }
 
-/** "Chapter two: the ice breaks." */
-const partNumber =
-  /^(?:chapter|scene|part|kapitel|szene|teil|cap[íi]tulo|escena|parte|cena|chapitre|scène|partie|capitolo|scena)\s+[\p{L}\d]+\s*[:.–—-]\s*/iu
+/** What people plan for single parts, by their numbers: "Chapter two: the ice breaks." */
+export function plannedParts(told: unknown): Map<number, string> {
+  const planned = new Map<number, string>()
+  let number = 0
+  for (const sentence of sentencesOf(told)) {
+    const [mark = '', word = ''] = partMark.exec(sentence) ?? []
+    if (mark) number = numberOf(word) ?? number + 1
+    if (number === 0) continue
+    const event = mark ? capital(sentence.slice(mark.length)) : sentence
+    planned.set(number, [planned.get(number), event].filter(Boolean).join(' '))
+  }
+  return planned
+}
+
+const partMark =
+  /^(?:chapter|scene|part|kapitel|szene|teil|cap[íi]tulo|escena|parte|cena|chapitre|scène|partie|capitolo|scena)\s+([\p{L}\d]+)\s*[:.–—-]\s*/iu
 
 /** "A short comic." says nothing that could happen. */
 const namesFormat =

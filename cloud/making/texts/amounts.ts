@@ -13,6 +13,10 @@ const numbers: Record<string, number> = Object.fromEntries(
     ),
 )
 
+/** 3 of "three" and of "3". */
+export const numberOf = (word: string): number | undefined =>
+  numbers[plainText(word)] ?? (Number(word) || undefined)
+
 const units = {
   panel:
     'panels?|panele|bilder|vinetas?|paneles|cases?|vignett[ae]s?|vignette|quadrinhos?|quadros?|paineis|コマ|パネル',

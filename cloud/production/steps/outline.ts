@@ -3,7 +3,7 @@ import { readWorld } from '@/cloud/assistant/world/read-world'
 import { speaksOf } from '@/cloud/assistant/world/speaks-of'
 import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
-import { storyOf } from '../cast-of-part'
+import { plannedParts, storyOf } from '../cast-of-part'
 import { givenTitle } from '../part-title'
 import type { Step, StepMaker } from '../step-maker'
 import { priceOfTexts, textWriter } from '../write-text'
@@ -21,11 +21,13 @@ export const outline: StepMaker = {
   async make(step) {
     const { parts, task } = step
     const { write, bill } = textWriter(step)
+    const noted = plannedParts(task.note)
     const left = eventsLeft(step)
     // With another attempt, the story takes up something else where people have said nothing.
     const turn = Math.max(0, task.attempt_count - 1)
     const chapters = parts.map((part, place): PlannedChapter => {
-      const event = storyOf(part, step) || left[(place + turn) % Math.max(1, left.length)]
+      const event =
+        noted.get(place + 1) || storyOf(part, step) || left[(place + turn) % Math.max(1, left.length)]
       const description =
         sentText(part.fields.description) || (event ?? write({ kind: 'content', context: 'One sentence.' }))
       return {
