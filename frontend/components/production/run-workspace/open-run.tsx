@@ -118,7 +118,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
         stages={stages}
         overview={overview}
         busy={commands.isBusy}
-        isOverBudget={commands.lastEstimate?.hard_stop ?? false}
+        estimate={commands.lastEstimate}
         softLimit={readAmount(data.plan.data?.config.soft_limit_usd)}
         onCommand={obey}
       />

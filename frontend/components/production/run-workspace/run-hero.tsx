@@ -5,6 +5,7 @@ import { finalCutMetaLine } from '@/frontend/lib/cuts/final-cut-meta-line'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatBudget, momentLabel } from '@/frontend/lib/production/production-labels'
 import { formatDollars } from '@/frontend/lib/pricing/format-price'
+import type { ProductionCostEstimate } from '@/frontend/lib/production/run-costs'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { productionStageSteps } from '@/frontend/lib/production/production-stages'
 import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
@@ -27,8 +28,8 @@ interface RunHeroProps {
   stages: readonly string[]
   overview: ReturnType<typeof useRunOverview>
   busy: boolean
-  /** Whether the plan costs more than may be spent. */
-  isOverBudget: boolean
+  /** What the plan was found to cost when that was last asked for. */
+  estimate?: ProductionCostEstimate
   /** The amount from which people want to be told what was spent; 0 for none. */
   softLimit: number
   onCommand: (action: Extract<OutcomeAction, { kind: 'command' }>) => void
@@ -41,7 +42,7 @@ export function RunHero({
   stages,
   overview,
   busy,
-  isOverBudget,
+  estimate,
   softLimit,
   onCommand,
 }: RunHeroProps) {
@@ -59,7 +60,14 @@ export function RunHero({
         </span>
       )}
       {formatBudget(run.spent_usd, run.budget_usd, copy)}
-      {isOverBudget && <span className="text-fault">{copy('Over budget')}</span>}
+      {estimate?.hard_stop && (
+        <>
+          {estimate.estimated_usd !== undefined && (
+            <span>{copy('Latest estimate {0}', formatDollars(estimate.estimated_usd, copy, 2))}</span>
+          )}
+          <span className="text-fault">{copy('Over budget')}</span>
+        </>
+      )}
     </p>
   )
   if (!overview.isKnown) return <Skeleton aria-busy className="h-44 rounded-surface" />
