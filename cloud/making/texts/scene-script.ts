@@ -69,6 +69,15 @@ const spread = (panels: readonly Panel[], count: number) =>
     return index === 0 || Math.floor(place + 1e-9) > Math.floor(before + 1e-9)
   })
 
+/** Moments that want to be seen in one way, by their places in every phrasebook: "From above" is no close-up. */
+const fittingShots = new Map([
+  [1, 2],
+  [4, 2],
+  [6, 5],
+  [7, 5],
+  [11, 0],
+])
+
 function newPanels(
   { wish, mood, cast, written, random, request, hasDurations }: ScriptOrder,
   count: number,
@@ -89,7 +98,8 @@ function newPanels(
     const action = actions[index - told.length] ?? ''
     const shown = event ?? teller.fill(action)
     const [colon, end] = marks[language] ?? [': ', '.']
-    const shot = book.shots[(before + index) % book.shots.length]
+    const moment = event ? -1 : book.panels.findIndex(([, told]) => told === action)
+    const shot = book.shots[fittingShots.get(moment) ?? (before + index) % book.shots.length]
     const line = index % 2 === 1 || count === 1 ? spoken.shift() : undefined
     return {
       title: (!event && titles.get(action)) || headline(shown),
