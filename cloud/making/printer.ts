@@ -3,9 +3,9 @@ import { serveCrew } from './crew-member'
 import { findOverflows } from './printing/find-overflows'
 import { letterPage } from './printing/letter-page'
 import { printBook } from './printing/print-book'
-import { showPages } from './printing/show-pages'
+import { showPage } from './printing/show-page'
 
-const printing = { findOverflows, letterPage, printBook, showPages }
+const printing = { findOverflows, letterPage, printBook, showPage }
 
 export type Printing = typeof printing
 

@@ -4,7 +4,7 @@ import { picturesOfPage } from '@/frontend/lib/book-export/page-pictures'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { print } from '@/cloud/making/print'
 import { storageKey } from '@/cloud/media/media-address'
-import type { StepWork } from '../step-maker'
+import type { StepWork, TaskReview } from '../step-maker'
 
 /** Where the person's own pictures of these pages lie. */
 export function pictureFiles(
@@ -21,10 +21,20 @@ export function pictureFiles(
   )
 }
 
-/** Stores a picture of pages, for those who judge them, and gives its address. */
-export async function paintPages(pages: readonly ChapterPage[], work: StepWork): Promise<string> {
-  const path = join(work.folder, 'pages.webp')
-  await print('showPages', { pages, files: pictureFiles(pages, work), path }, work.signal)
-  const { key } = await work.save(createReadStream(path), { prefix: 'images', extension: path })
-  return `/${key}`
+/** Stores a picture of each page, for those who judge them, and gives their addresses. */
+export async function paintPages(pages: readonly ChapterPage[], work: StepWork): Promise<string[]> {
+  const addresses: string[] = []
+  for (const [index, page] of pages.entries()) {
+    const path = join(work.folder, `page-${index}.webp`)
+    await print('showPage', { page, files: pictureFiles([page], work), path }, work.signal)
+    const { key } = await work.save(createReadStream(path), { prefix: 'images', extension: path })
+    addresses.push(`/${key}`)
+  }
+  return addresses
+}
+
+/** How people are shown pages: one after the other. */
+export function reviewOfPages(addresses: readonly string[]): TaskReview {
+  const previews = addresses.map((url) => ({ kind: 'image', url }))
+  return { preview: previews[0], previews }
 }

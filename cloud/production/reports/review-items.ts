@@ -11,14 +11,14 @@ import { type StoredTask, tasksWhere } from '../stored-task'
 /** Of what is approved already, only the newest is listed. */
 const approvedShown = 200
 
-/** What a run has made for people to judge. What waits for them comes first. */
+/** What a run has made for people to judge. What isn’t approved comes first. */
 export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReviewItem[] {
   const { nodes } = planIn(planOf(run, store))
   const isCanceled = runIn(run).status === 'canceled'
   const gates = new Map(nodes.map((node) => [node.key, gateOf(node)]))
-  const waiting = tasksWhere(`run_id = ? AND approval = 'waiting' ORDER BY serial`, [run.id], store)
-  const anew = tasksWhere(
-    `run_id = ? AND status IN ('pending', 'running') AND note <> '' ORDER BY serial`,
+  // What is made anew keeps its place among the others.
+  const open = tasksWhere(
+    `run_id = ? AND (approval = 'waiting' OR status IN ('pending', 'running') AND note <> '') ORDER BY serial`,
     [run.id],
     store,
   )
@@ -36,7 +36,7 @@ export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReview
     return place
   }
 
-  return [...waiting, ...anew, ...approved].map((task) => {
+  return [...open, ...approved].map((task) => {
     const review = task.review as TaskReview
     const artifacts = made.get(task.id) ?? []
     const picture = artifacts.find(({ url }) => url)

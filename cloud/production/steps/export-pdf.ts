@@ -33,7 +33,7 @@ export const exportPdf: StepMaker = {
     const path = join(work.folder, 'book.pdf')
     await print('printBook', { pages, files: pictureFiles(pages, work), path }, work.signal, work.onProgress)
     const { key } = await work.save(createReadStream(path), { prefix: 'images', extension: path })
-    const preview = await paintPages(pages.slice(0, 1), work)
+    const [preview] = await paintPages(pages.slice(0, 1), work)
     const url = `/${key}`
     return {
       record() {

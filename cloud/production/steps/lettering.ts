@@ -1,6 +1,6 @@
 import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
 import { type LetteredPage, letterPage } from '../paper/letter-page'
-import { paintPages } from '../paper/paint-pages'
+import { paintPages, reviewOfPages } from '../paper/paint-pages'
 import type { StepMaker } from '../step-maker'
 import { changePage, nameOfPage, targetPages } from '../paper/target-panels'
 import { titleOf } from '../part-title'
@@ -11,7 +11,7 @@ export const lettering: StepMaker = {
     const pages: LetteredPage[] = []
     for (const target of targetPages(step)) pages.push(await letterPage(target, step, work))
     const painted = pages.map(({ page }) => page)
-    const preview = await paintPages(painted, work)
+    const pictures = await paintPages(painted, work)
     return {
       record() {
         for (const { added, removed, ...target } of pages) {
@@ -23,13 +23,13 @@ export const lettering: StepMaker = {
           changePage(target, letter, step)
         }
         return {
-          made: pages.map(({ chapter }) => ({
+          made: pages.map(({ chapter }, index) => ({
             kind: 'chapter_page',
-            metadata: { preview_url: preview },
+            metadata: { preview_url: pictures[index] },
             entity_type: 'chapter',
             entity_id: chapter.id,
           })),
-          review: { preview: { kind: 'image', url: preview } },
+          review: reviewOfPages(pictures),
           decisions: pages.map(({ chapter, number, added }) => {
             const bubbles = added.filter(({ type }) => type === 'bubble').length
             const counted = bubbles === 1 ? 'one new bubble' : `${bubbles || 'no'} new bubbles`

@@ -18,40 +18,45 @@ import {
   tellPages,
   writtenText,
 } from '../paper/lay-out-chapter'
-import { paintPages } from '../paper/paint-pages'
+import { paintPages, reviewOfPages } from '../paper/paint-pages'
 import type { Step, StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
 import { partsOf } from '../write-scripts'
+
+interface LaidChapter {
+  chapter: Step['project']
+  /** Whether these pages may take the place of its own. */
+  isFree: boolean
+  pages: ChapterPage[]
+  pictures: string[]
+}
 
 /** Prose is set into pages. In a comic, whatever weighs most on a page gets the most room there. */
 export const pageLayout: StepMaker = {
   takesWholeParts: true,
 
   async make(step, work) {
-    const chapters = partsOf(step).map((chapter) => {
+    const chapters: LaidChapter[] = []
+    for (const chapter of partsOf(step)) {
       const isFree = hasFreePages(chapter)
-      return { chapter, isFree, pages: isFree ? newPages(chapter, step) : pagesOf(chapter) }
-    })
-    const sketches = chapters.flatMap(({ chapter, pages }) => {
+      const pages = isFree ? newPages(chapter, step) : pagesOf(chapter)
       const script = parsePanelScript(writtenText(chapter, step.store))
-      return pages.map((page) => withMoments(page, script))
-    })
-    const url = await paintPages(sketches, work)
+      const sketches = pages.map((page) => withMoments(page, script))
+      chapters.push({ chapter, isFree, pages, pictures: await paintPages(sketches, work) })
+    }
     return {
       record() {
         const decisions = chapters.map(({ chapter, isFree, pages }) =>
           tellPages(titleOf(chapter), pages, isFree && storePages(chapter, pages, step)),
         )
         return {
-          made: chapters.map(({ chapter }) => ({
+          made: chapters.map(({ chapter, pictures }) => ({
             kind: 'chapter_page',
-            metadata: { preview_url: url },
+            metadata: { preview_url: pictures[0] },
             entity_type: 'chapter',
             entity_id: chapter.id,
           })),
-          review: {
-            preview: { kind: 'image', url },
-          },
+          review: reviewOfPages(chapters.flatMap(({ pictures }) => pictures)),
           decisions,
         }
       },

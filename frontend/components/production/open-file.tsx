@@ -9,23 +9,36 @@ interface MadeFile {
   url: string
   /** What it is saved as. */
   name: string
+  /** The pictures among which it stands, where it is one of several. */
+  pages?: readonly string[]
 }
 
 /** Pictures and clips open large, other files are saved. `viewer` belongs into the screen. */
 export function useOpenFile(): { openFile: (file: MadeFile) => void; viewer: ReactNode } {
   const { downloadFile } = useMediaDownload()
-  const [shown, setShown] = useState<{ image?: string; video?: string }>({})
-  const close = () => setShown({})
+  const [shown, setShown] = useState<MadeFile>()
+  const close = () => setShown(undefined)
+  const medium = shown && mediumOf(shown.kind, shown.url)
   return {
-    openFile({ kind, url, name }) {
-      const medium = mediumOf(kind, url)
-      if (medium === 'image' || medium === 'video') setShown({ [medium]: url })
+    openFile(file) {
+      const { kind, url, name } = file
+      const isSeen = ['image', 'video'].includes(mediumOf(kind, url))
+      if (isSeen) setShown(file)
       else void downloadFile(url, fileName(name, kind, url))
     },
     // There may be a card for each of a thousand files.
     viewer:
-      (shown.image && <ImagePreviewModal imageUrl={shown.image} onClose={close} />) ||
-      (shown.video && <VideoPreviewModal previewVideo={shown.video} onClose={close} />),
+      (medium === 'image' && (
+        <ImagePreviewModal
+          imageUrl={shown?.url}
+          title={shown?.name}
+          galleryImages={shown?.pages}
+          currentIndex={shown?.pages?.indexOf(shown.url)}
+          onNavigate={(_place, url) => shown && setShown({ ...shown, url })}
+          onClose={close}
+        />
+      )) ||
+      (medium === 'video' && <VideoPreviewModal previewVideo={shown?.url ?? null} onClose={close} />),
   }
 }
 

@@ -50,6 +50,10 @@ export const reviewItemSubtitle = ({
 }: Pick<ProductionReviewItem, 'location' | 'stage'>): string =>
   [uuid.test(location) ? '' : location, stage && productionStageLabel(stage)].filter(Boolean).join(' · ')
 
+/** Somebody has asked for another one, which takes its place. */
+export const isMadeAnew = ({ review_status }: Pick<ProductionReviewItem, 'review_status'>): boolean =>
+  review_status === 'needs_changes' || review_status === 'in_progress'
+
 /** What a decision is on its way about. */
 export interface PendingReview {
   pendingItemId?: string

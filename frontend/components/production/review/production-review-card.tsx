@@ -1,4 +1,5 @@
 import { useId } from 'react'
+import { Spinner } from '@/frontend/components/ui/spinner'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/pricing/format-price'
@@ -6,11 +7,13 @@ import type { ProductionReviewItem } from '@/frontend/lib/production/review-item
 import {
   hasReviewableContent,
   isBoilerplateSummary,
+  isMadeAnew,
   previewKindOf,
   reviewItemSubtitle,
   reviewStatusLabel,
   reviewStatusTone,
 } from '@/frontend/lib/production/review-texts'
+import { cn } from '@/frontend/lib/styling/cn'
 import { WarningList } from '../technical/panel'
 import { ReviewActions, type ReviewControls } from './review-actions'
 import { ReviewItemPreview } from './review-item-preview'
@@ -25,6 +28,7 @@ export function ProductionReviewCard({
   const { title, kind, review_status: status, summary, gate_name, findings, cost, artifacts } = deliverable
   const subtitle = reviewItemSubtitle(deliverable)
   const dollars = (amount: number) => formatDollars(amount, copy, 2)
+  const isAnew = isMadeAnew(deliverable)
   const isBlind = status === 'ready_for_review' && gate_name && !hasReviewableContent(deliverable)
   return (
     <article
@@ -40,7 +44,15 @@ export function ProductionReviewCard({
         </div>
         <StatusDot tone={reviewStatusTone(status)} label={reviewStatusLabel(status)} className="mt-1" />
       </header>
-      <ReviewItemPreview deliverable={deliverable} />
+      <div className={cn(isAnew && 'opacity-40')}>
+        <ReviewItemPreview deliverable={deliverable} />
+      </div>
+      {isAnew && (
+        <p className="flex items-center gap-2 text-ui-13 text-ink-2">
+          <Spinner size="xs" />
+          {copy('Being made anew. It will appear here.')}
+        </p>
+      )}
       {previewKindOf(deliverable) !== 'text' && !isBoilerplateSummary(summary) && (
         <p className="line-clamp-3 text-ui-13 text-ink-2">{summary}</p>
       )}

@@ -82,7 +82,7 @@ function Place({ children }: { children: ReactNode }) {
     }
   }, [])
   return (
-    <li ref={place} tabIndex={-1} className="rounded-surface">
+    <li ref={place} tabIndex={-1} className="min-w-0 rounded-surface only:col-span-full">
       {isVisible ? children : <div ref={ref} className="h-96" />}
     </li>
   )

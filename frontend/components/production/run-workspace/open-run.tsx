@@ -9,6 +9,7 @@ import { text } from '@/frontend/lib/language/text'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { productionStagesForPlan } from '@/frontend/lib/production/production-stages'
+import { isMadeAnew } from '@/frontend/lib/production/review-texts'
 import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
 import { readAmount } from '@/frontend/lib/production/stored-record'
 import { useOpenPlan } from '@/frontend/lib/production/use-open-plan'
@@ -51,7 +52,9 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
   const [taskId, setTaskId] = useState('')
   const review = useProductionReview(universeId, projectId, runId, shelf)
   const items = review.data?.items ?? []
-  const ready = items.filter(({ review_status }) => review_status === 'ready_for_review')
+  const isReady = items.some(({ review_status }) => review_status === 'ready_for_review')
+  // What is made anew keeps its place, or all others would move under the pointer.
+  const shown = items.filter((item) => item.review_status === 'ready_for_review' || isMadeAnew(item))
   // Without one of these, nobody knows for sure what the run needs.
   const reading = joinReadings(data.run, data.plan, data.tasks, data.gates, review)
   const plan = useOpenPlan(universeId, projectId, runId, shelf, data.plan.data)
@@ -131,15 +134,15 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
           ))}
         </TabsList>
         <div data-onboarding-target={onboardingTargets.pagePrimary}>
-          <TabsContent value="progress" tabIndex={ready.length > 0 ? 0 : -1}>
-            {ready.length > 0 && (
+          <TabsContent value="progress" tabIndex={isReady ? 0 : -1}>
+            {isReady && (
               <section id={queueId} aria-labelledby={`${queueId}-title`} className="scroll-mt-20">
                 <h2 id={`${queueId}-title`} className="mb-4 text-ui-18">
                   {copy('Waiting on you')}
                 </h2>
                 <ProductionReviewQueue
                   compact
-                  deliverables={ready}
+                  deliverables={shown}
                   guidance={overview.outcome.title}
                   {...controls}
                 />

@@ -1,0 +1,56 @@
+import { type ReactNode, useState } from 'react'
+import { MediaFrame } from '@/frontend/components/media/media-frame'
+import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
+import { cn } from '@/frontend/lib/styling/cn'
+
+interface ReviewClipsProps {
+  title: string
+  clips: ProductionReviewItem['previews']
+  compact: boolean
+  /** Stands in place of a clip that can't be loaded. */
+  errorLabel: ReactNode
+}
+
+/** Clips to be judged together, one of them large. */
+export function ReviewClips({ title, clips, compact, errorLabel }: ReviewClipsProps) {
+  const [place, setPlace] = useState(0)
+  const shown = clips[place] ?? clips[0]
+  return (
+    <>
+      <MediaFrame
+        kind="video"
+        live
+        controls
+        muted={false}
+        src={shown?.url}
+        poster={shown?.preview_url}
+        alt={title}
+        fit="contain"
+        blurredBackdrop={false}
+        errorLabel={errorLabel}
+        className={cn('rounded-control bg-black', compact ? 'h-40' : 'max-h-[min(55vh,44rem)]')}
+      />
+      {clips.length > 1 && (
+        <div className="mt-2 flex gap-1.5 overflow-x-auto p-0.5">
+          {clips.map((clip, index) => (
+            <button
+              key={clip.url}
+              type="button"
+              aria-label={`${title} ${index + 1}/${clips.length}`}
+              aria-pressed={clip === shown}
+              onClick={() => setPlace(index)}
+              className="aspect-video h-12 shrink-0 overflow-hidden rounded-control outline-offset-1 aria-pressed:outline-2 aria-pressed:outline-ink"
+            >
+              <MediaFrame
+                kind={clip.preview_url ? 'image' : 'video'}
+                src={clip.preview_url ?? clip.url}
+                alt=""
+                className="size-full"
+              />
+            </button>
+          ))}
+        </div>
+      )}
+    </>
+  )
+}
