@@ -26,8 +26,13 @@ export function FactorySelectField<Value extends string>({
   )
 }
 
+interface SegmentedFieldProps<Value extends string> extends ChoiceFieldProps<Value> {
+  /** The title tells what a choice means before it is made. */
+  options: readonly { value: Value; label: string; title?: string }[]
+}
+
 /** For few choices with short names. */
-export function SegmentedField<Value extends string>({ label, hint, ...choice }: ChoiceFieldProps<Value>) {
+export function SegmentedField<Value extends string>({ label, hint, ...choice }: SegmentedFieldProps<Value>) {
   return (
     <FactoryField label={label} hint={hint}>
       <StudioSegmentedControl aria-label={label} size="md" {...choice} />

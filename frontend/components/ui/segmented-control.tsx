@@ -60,7 +60,7 @@ export function StudioSegmentedControl<Value extends string>({
   'aria-label': label,
 }: {
   value: Value
-  options: readonly { value: Value; label: ReactNode; disabled?: boolean }[]
+  options: readonly { value: Value; label: ReactNode; title?: string; disabled?: boolean }[]
   onChange: (value: Value) => void
   className?: string
   size?: 'sm' | 'md'
@@ -84,6 +84,7 @@ export function StudioSegmentedControl<Value extends string>({
             key={option.value}
             type="button"
             role="radio"
+            title={option.title}
             aria-checked={checked}
             disabled={option.disabled}
             onClick={() => {

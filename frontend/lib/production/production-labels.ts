@@ -6,7 +6,8 @@ import type { ProductionRunStatus } from './production-run'
 import type { ProductionTaskStatus } from './production-task'
 import { readAmount } from './stored-record'
 
-const statuses: Record<ProductionRunStatus | ProductionTaskStatus, string> = {
+const statuses: Record<ProductionRunStatus | ProductionTaskStatus | 'draft', string> = {
+  draft: text('Draft'),
   active: text('Active'),
   paused: text('Paused'),
   needs_review: text('Needs Review'),

@@ -1,4 +1,12 @@
-import { findText, listReader, type Open, readAmount, readText, recordReader } from './stored-record'
+import {
+  findFlag,
+  findText,
+  listReader,
+  type Open,
+  readAmount,
+  readText,
+  recordReader,
+} from './stored-record'
 
 export type ProductionKind = 'movie' | 'book' | 'comic' | 'manga'
 
@@ -28,6 +36,10 @@ export interface ProductionRun {
   /** Whoever changes the status names the version that was read. */
   version: number
   updated_at: string
+  /** Whether its plan is still to be published. Not every service tells it. */
+  is_draft?: true
+  /** Whether something of it waits for a person, while the rest may go on. Not every service tells it. */
+  awaits_person?: true
   /** Oldest first. */
   decision_log: ProductionDecision[]
 }
@@ -69,6 +81,8 @@ export const readProductionRun = recordReader<ProductionRun>({
   spent_usd: readAmount,
   version: readAmount,
   updated_at: readText,
+  is_draft: findFlag,
+  awaits_person: findFlag,
   decision_log: listReader(
     recordReader<ProductionDecision>({
       decision: readText,

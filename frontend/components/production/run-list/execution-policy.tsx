@@ -39,9 +39,10 @@ export function ExecutionPolicy({ run, onChoose }: ExecutionPolicyProps) {
   const [isOpen, setOpen] = useState(false)
   const approval = APPROVAL_MODE_OPTIONS.find(({ value }) => value === run.approval)
   const frames = frameMethods.find(({ value }) => value === run.frames)
-  const translate = <Value extends string>({ value, label }: { value: Value; label: string }) => ({
+  const explain = <Value extends string>(value: Value, label: string, hint: string) => ({
     value,
     label: copy(label),
+    title: copy(hint),
   })
   return (
     <section aria-label={copy('Execution policy')} className="min-w-0 space-y-4">
@@ -50,14 +51,18 @@ export function ExecutionPolicy({ run, onChoose }: ExecutionPolicyProps) {
         label={copy('Review checkpoints')}
         hint={approval && copy(approval.description)}
         value={run.approval}
-        options={APPROVAL_MODE_OPTIONS.map(translate)}
+        options={APPROVAL_MODE_OPTIONS.map(({ value, label, description }) =>
+          explain(value, label, description),
+        )}
         onChange={(mode) => onChoose({ approval: mode })}
       />
       <SegmentedField
         label={copy('Generation strategy')}
         hint={copy(GENERATION_STRATEGY_HINTS[run.strategy])}
         value={run.strategy}
-        options={GENERATION_STRATEGY_OPTIONS.map(translate)}
+        options={GENERATION_STRATEGY_OPTIONS.map(({ value, label }) =>
+          explain(value, label, GENERATION_STRATEGY_HINTS[value]),
+        )}
         onChange={(strategy) => onChoose({ strategy })}
       />
       {run.kind === 'movie' && (
@@ -65,7 +70,7 @@ export function ExecutionPolicy({ run, onChoose }: ExecutionPolicyProps) {
           label={copy('Frames')}
           hint={frames && copy(frames.hint)}
           value={run.frames}
-          options={frameMethods.map(translate)}
+          options={frameMethods.map(({ value, label, hint }) => explain(value, label, hint))}
           onChange={(method) => onChoose({ frames: method })}
         />
       )}

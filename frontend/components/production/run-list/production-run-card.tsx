@@ -1,19 +1,14 @@
 import { Ellipsis, Trash2 } from 'lucide-react'
 import { DropdownMenuItem } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
-import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import {
-  formatBudget,
-  productionKindLabel,
-  productionStatusLabel,
-} from '@/frontend/lib/production/production-labels'
+import { formatBudget, productionKindLabel } from '@/frontend/lib/production/production-labels'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { productionStageLabel } from '@/frontend/lib/production/production-stages'
 import { isRunDeletable } from '@/frontend/lib/production/run-choices'
-import { runStatusTone } from '../run-status-tone'
+import { RunStatus } from '../run-status'
 
 interface ProductionRunCardProps {
   run: ProductionRun
@@ -46,7 +41,7 @@ export function ProductionRunCard({ run, href, onSelect, onDelete }: ProductionR
         </h3>
         <p className="mt-1 flex flex-wrap items-center gap-x-3 text-ui-13 text-ink-2">
           {[productionKindLabel(kind, copy), productionStageLabel(stage, kind, copy)].join(' · ')}
-          <StatusDot tone={runStatusTone(status)} label={productionStatusLabel(status, copy)} />
+          <RunStatus run={run} />
         </p>
         <p className="mt-1 text-ui-12 text-ink-2 tabular-nums">
           {formatBudget(run.spent_usd, run.budget_usd, copy)}
