@@ -44,15 +44,17 @@ export function ProductionReviewCard({
         </div>
         <StatusDot tone={reviewStatusTone(status)} label={reviewStatusLabel(status)} className="mt-1" />
       </header>
-      <div className={cn(isAnew && 'opacity-40')}>
-        <ReviewItemPreview deliverable={deliverable} />
+      <div className="relative">
+        <div className={cn(isAnew && 'opacity-40')}>
+          <ReviewItemPreview deliverable={deliverable} />
+        </div>
+        {isAnew && (
+          <p className="pointer-events-none absolute inset-0 m-auto flex size-fit items-center gap-2 rounded-full bg-glass px-4 py-2 text-ui-13 text-white backdrop-blur-md">
+            <Spinner size="xs" />
+            {copy('Being made anew…')}
+          </p>
+        )}
       </div>
-      {isAnew && (
-        <p className="flex items-center gap-2 text-ui-13 text-ink-2">
-          <Spinner size="xs" />
-          {copy('Being made anew. It will appear here.')}
-        </p>
-      )}
       {previewKindOf(deliverable) !== 'text' && !isBoilerplateSummary(summary) && (
         <p className="line-clamp-3 text-ui-13 text-ink-2">{summary}</p>
       )}

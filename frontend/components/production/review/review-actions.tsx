@@ -14,6 +14,7 @@ import {
   type PendingReview,
 } from '@/frontend/lib/production/review-texts'
 import { onFirstPress } from '../on-first-press'
+import { passFocusOn } from '../pass-focus-on'
 
 /** How a person judges deliverables. */
 export interface ReviewControls extends PendingReview {
@@ -28,6 +29,8 @@ const further: readonly { action: ReviewAction; label: string; needsNote: boolea
   { action: 'rework', label: text('Rework'), needsNote: true, icon: <Sparkles aria-hidden /> },
   { action: 'retry', label: text('Retry'), needsNote: false, icon: <RotateCcw aria-hidden /> },
 ]
+
+const passFocusToCard = passFocusOn('li')
 
 /** What the service lets a person decide about a deliverable. */
 export function ReviewActions({
@@ -59,6 +62,7 @@ export function ReviewActions({
         .map(({ action, label, needsNote, icon }) => (
           <StudioButton
             key={action}
+            ref={passFocusToCard}
             size="sm"
             disabled={isPending || (needsNote && note.trim() === '')}
             onClick={onFirstPress(() => onAction(deliverable, action))}

@@ -2,12 +2,15 @@ import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/stu
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
 import { onFirstPress } from '../on-first-press'
+import { passFocusOn } from '../pass-focus-on'
 
 interface OutcomeActionButtonsProps {
   actions: readonly OutcomeAction[]
   busy: boolean
   onCommand: (action: Extract<OutcomeAction, { kind: 'command' }>) => void
 }
+
+const passFocusToCard = passFocusOn('[data-run-outcome]')
 
 /** Ways on from where a run stands; the first is the main one. */
 export function OutcomeActionButtons({ actions, busy, onCommand }: OutcomeActionButtonsProps) {
@@ -23,7 +26,7 @@ export function OutcomeActionButtons({ actions, busy, onCommand }: OutcomeAction
         ) : (
           <StudioButton
             key={action.id}
-            ref={passFocusOn}
+            ref={passFocusToCard}
             variant={variant}
             disabled={busy}
             onClick={onFirstPress(() => onCommand(action))}
@@ -34,11 +37,4 @@ export function OutcomeActionButtons({ actions, busy, onCommand }: OutcomeAction
       })}
     </div>
   )
-}
-
-/** A command that was carried out goes, and whoever gave it reads on in the card. */
-const passFocusOn = (button: HTMLButtonElement | null) => () => {
-  if (button && document.activeElement === button) {
-    button.closest<HTMLElement>('[data-run-outcome]')?.focus({ preventScroll: true })
-  }
 }
