@@ -58,6 +58,24 @@ test('a plan is saved with all that other clients know of it, and follows the se
   expect(keysOf(plan)).toEqual(['storyboard'])
 })
 
+test('what was arranged is undone step by step, also behind a save, but never in the steps of others', async () => {
+  const plan = openHeld()
+  plan.edit(withStep('edit'))
+  plan.edit((steps) => removeSteps(steps, ['script']))
+  plan.edit((steps) => ({ ...steps }))
+  await plan.save()
+  plan.undo()
+  expect([keysOf(plan), plan.getState().isUnsaved]).toEqual([['script', 'edit'], true])
+  plan.undo()
+  plan.redo()
+  expect(keysOf(plan)).toEqual(['script', 'edit'])
+
+  plan.discard()
+  plan.take(planOf(3, 'storyboard'))
+  plan.undo()
+  expect(keysOf(plan)).toEqual(['storyboard'])
+})
+
 test('steps in a circle aren’t sent, and a published plan can’t be changed', async () => {
   const plan = openHeld()
   plan.edit(withStep('edit'))

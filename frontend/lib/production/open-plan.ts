@@ -3,6 +3,7 @@ import { type AutosaveStatus, createAutosave } from '../autosave/autosave'
 import { isSameWritten } from '../autosave/same-written'
 import { markUnsaved } from '../autosave/unsaved-work'
 import { queryClient, rereadWhenOpened } from '../cache/query-client'
+import { emptyHistory, type History, recordStep, redoStep, undoStep } from '../history/history'
 import type { Shelf } from '../projects/shelves'
 import type { PlanSteps } from './plan-steps'
 import { productionRunQueryKey, productionRunsQueryKey } from './production-keys'
@@ -24,6 +25,8 @@ export interface OpenPlanState {
 }
 
 type RunIds = [universeId: string, projectId: string, runId: string, shelf: Shelf]
+
+const mostSteps = 80
 
 const stepsOf = ({ nodes, edges }: ProductionPlan): PlanSteps => ({ nodes, edges })
 const problemsOf = ({ nodes, edges }: PlanSteps) => validatePlanGraph(nodes, edges)
@@ -70,6 +73,21 @@ export function createOpenPlan(...run: RunIds) {
     },
   })
 
+  let history: History<PlanSteps> = emptyHistory
+
+  /** Puts steps of the service in place of these. What was done to others can't be undone in them. */
+  function adopt(steps: PlanSteps, version?: ProductionPlan['version']) {
+    if (!isSameWritten(autosave.read().value, steps)) history = emptyHistory
+    autosave.adopt(steps, version)
+  }
+
+  const travel = (way: typeof undoStep) => () => {
+    const travelled = way(history, autosave.read().value, isSameWritten)
+    if (!travelled || stored?.status !== 'draft') return
+    history = travelled.history
+    autosave.write(travelled.step)
+  }
+
   const shown = createStore<OpenPlanState>()(() => ({
     steps: nothing,
     problems: [],
@@ -85,7 +103,7 @@ export function createOpenPlan(...run: RunIds) {
     const isOutdated = version !== stored.version || stored.status !== 'draft'
     if (isSame || !autosave.isDirty()) {
       if (!isSame || version !== stored.version || autosave.isDirty()) {
-        autosave.adopt(stepsOf(stored), stored.version)
+        adopt(stepsOf(stored), stored.version)
       }
     } else if (isOutdated && status !== 'conflict') {
       autosave.refuse(undefined)
@@ -126,15 +144,20 @@ export function createOpenPlan(...run: RunIds) {
       show()
     },
     edit: (change: (steps: PlanSteps) => PlanSteps) => {
-      if (stored?.status === 'draft') autosave.write(change(autosave.read().value))
+      if (stored?.status !== 'draft') return
+      const steps = autosave.read().value
+      history = recordStep(history, steps, mostSteps)
+      autosave.write(change(steps))
     },
+    undo: travel(undoStep),
+    redo: travel(redoStep),
     /** True when all steps are stored. False when they can't be: the state tells why. */
     save: autosave.flush,
     /** After a conflict, puts these steps in place of the others. */
     keepOwn: () => choose(({ version }) => autosave.keepOwn(version)),
     /** After a conflict, gives these steps up for the others. */
-    takeStored: () => choose((plan) => autosave.adopt(stepsOf(plan), plan.version)),
+    takeStored: () => choose((plan) => adopt(stepsOf(plan), plan.version)),
     /** Gives up what isn't saved, such as that of a deleted run. */
-    discard: () => autosave.adopt(stored ? stepsOf(stored) : nothing),
+    discard: () => adopt(stored ? stepsOf(stored) : nothing),
   }
 }

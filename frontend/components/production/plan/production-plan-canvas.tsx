@@ -6,6 +6,7 @@ import { keepCanvasFocus } from '@/frontend/components/canvas-surface/keep-canva
 import { startPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
 import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
+import { keysWithin } from '@/frontend/components/shortcuts/keys-within'
 import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -18,6 +19,7 @@ import {
   removeLinks,
   removeSteps,
 } from '@/frontend/lib/production/plan-steps'
+import type { PlanEdge } from '@/frontend/lib/production/production-plan'
 import type { ProductionKind } from '@/frontend/lib/production/production-run'
 import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
 import type { StepWork } from '@/frontend/lib/production/step-work'
@@ -33,6 +35,8 @@ interface PlanCanvasProps {
   format: ProductionKind
   /** Without it, the plan can only be looked at. */
   onEdit?: (change: (steps: PlanSteps) => PlanSteps) => void
+  onUndo: () => void
+  onRedo: () => void
   /** What is made by each step, by its key; empty while nobody knows. */
   work: ReadonlyMap<string, StepWork>
   renderReview: (work: StepWork) => ReactNode
@@ -49,7 +53,7 @@ export const ProductionPlanCanvasView = (props: PlanCanvasProps) => (
   </ReactFlowProvider>
 )
 
-function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: PlanCanvasProps) {
+function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview, ...history }: PlanCanvasProps) {
   const copy = useStudioCopy()
   const { screenToFlowPosition } = useReactFlow()
   const groups = useMemo(() => planPaletteGroups(format), [format])
@@ -59,8 +63,12 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
   const [hasOpenedEmpty] = useState(steps.nodes.length === 0)
   const frame = useRef<HTMLDivElement>(null)
 
-  const remove = (keys: readonly string[]) => {
-    onEdit?.((now) => removeSteps(now, keys))
+  const remove = (keys: readonly string[], links: readonly PlanEdge[] = []) => {
+    onEdit?.((now) => removeSteps(removeLinks(now, links), keys))
+    keepCanvasFocus('production-plan')
+  }
+  const travel = (go: () => void) => () => {
+    go()
     keepCanvasFocus('production-plan')
   }
   const { onRemove } = useSteadyFunctions({ onRemove: onEdit && ((key: string) => remove([key])) })
@@ -102,6 +110,9 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
     <div
       ref={frame}
       onContextMenu={openMenu}
+      onKeyDown={
+        onEdit && keysWithin({ 'mod+z': travel(history.onUndo), 'mod+shift+z': travel(history.onRedo) })
+      }
       className="relative h-[clamp(420px,70vh,720px)] overflow-hidden rounded-surface border border-hairline"
     >
       <CanvasFlow
@@ -125,9 +136,9 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview }: Pla
         onLaid={(places) => onEdit?.((now) => moveSteps(now, places))}
         onConnect={({ source, target }) => onEdit?.((now) => linkSteps(now, { from: source, to: target }))}
         onDeleteKey={({ nodes, edges }) => {
-          const lines = edges.map(({ source, target }) => ({ from: source, to: target }))
-          onEdit?.((now) => removeLinks(now, lines))
-          if (nodes.length > 0) remove(nodes.map(({ id }) => id))
+          const steps = nodes.map(({ id }) => id)
+          const links = edges.map(({ source, target }) => ({ from: source, to: target }))
+          remove(steps, links)
         }}
         dragField="planStep"
         onDropItem={add}

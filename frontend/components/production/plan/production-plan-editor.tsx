@@ -94,6 +94,8 @@ export function ProductionPlanEditor({ data, plan, reviewItems, renderReview }: 
           data.run.data?.production_kind || stored.policy.format || stored.template_key,
         )}
         onEdit={isDraft ? plan.edit : undefined}
+        onUndo={plan.undo}
+        onRedo={plan.redo}
         work={work}
         renderReview={renderReview}
       />
