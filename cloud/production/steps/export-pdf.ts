@@ -18,6 +18,8 @@ import type { StepMaker } from '../step-maker'
 export const exportPdf: StepMaker = {
   async make(step, work) {
     const { project: book, store } = step
+    // Whatever is changed from now on isn't in the file.
+    const printedAt = new Date().toISOString()
     const chapters = store
       .children('chapter', book)
       .map((chapter) => normalizeChapter(shownChapter(chapter, { store }) as unknown as Chapter))
@@ -38,6 +40,7 @@ export const exportPdf: StepMaker = {
     return {
       record() {
         const now = store.find('book', book.id)
+        if (now) store.change(now, { printed_at: printedAt })
         if (picture && now && !now.fields.profile_image) {
           setEntityMedium(store, now, picture, 'profile_image')
           renewCovers(store, store.find('book', book.id) ?? now)

@@ -1,4 +1,5 @@
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import type { Project } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import type { StatusTone } from '@/frontend/lib/styling/tones'
@@ -20,6 +21,16 @@ interface BookFile {
   exporting: boolean
   failed: boolean
   exportedAt: Date | undefined
+}
+
+/** When a production has made the file that the book still is. */
+export function printedAt(
+  { printed_at }: Pick<Project, 'printed_at'>,
+  chapters: readonly Pick<Chapter, 'updated_at'>[],
+): Date | undefined {
+  const time = Date.parse(printed_at ?? '')
+  const isNewest = chapters.every(({ updated_at }) => Date.parse(updated_at) <= time)
+  return isNewest && time ? new Date(time) : undefined
 }
 
 export function bookFileState(
@@ -60,7 +71,11 @@ export function bookFileState(
     }
   }
   if (exportedAt) {
-    const time = exportedAt.toLocaleTimeString(language, { timeStyle: 'short' })
+    const isToday = exportedAt.toDateString() === new Date().toDateString()
+    const time = exportedAt.toLocaleString(language, {
+      timeStyle: 'short',
+      dateStyle: isToday ? undefined : 'medium',
+    })
     return {
       kind: 'exported',
       tone: 'ready',

@@ -10,7 +10,7 @@ import { countPagesPanelArt, panelArtSummaryLabel } from '@/frontend/lib/pages/p
 import { formatPageCount } from '@/frontend/lib/writing/counts'
 import { bookCoverUrl } from './book-cover-url'
 import { BookFileCard } from './book-file-card'
-import { bookFileState } from './book-file-state'
+import { bookFileState, printedAt } from './book-file-state'
 import { BookHero } from './book-hero'
 import type { BookHomeProps } from './book-home-props'
 import { ComicChapterRow } from './comic-chapter-row'
@@ -35,7 +35,8 @@ export function ComicHome({
     { edition: book.id, chapters, bookPages: book.book_pages },
     book.name,
   )
-  const fileState = bookFileState({ chapters, ...file }, copy, language)
+  const exportedAt = file.exportedAt ?? printedAt(book, chapters)
+  const fileState = bookFileState({ chapters, ...file, exportedAt }, copy, language)
   const isUnknown = !latest && (reading.isLoading || Boolean(reading.error))
   return (
     <div data-card-reveal-overview="">

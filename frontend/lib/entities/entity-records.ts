@@ -68,6 +68,8 @@ export interface Project extends NamedRecord, ProjectParams {
   shelf?: 'book' | 'movie'
   book_design?: BookDesign | null
   book_pages?: BookPages | null
+  /** When a production has last made a PDF of the book as it was then. */
+  printed_at?: string | null
 }
 
 export interface EntityRecords {
