@@ -46,6 +46,11 @@ const nodeTypes = { planTask: PlanStepNode }
 /** A plan of few steps needn't be larger than life. */
 const fitted = { padding: '10%', maxZoom: 1 } as const
 
+const travel = (go: () => void) => () => {
+  go()
+  keepCanvasFocus('production-plan')
+}
+
 /** The steps of a production and what depends on what, drawn as a graph. */
 export const ProductionPlanCanvasView = (props: PlanCanvasProps) => (
   <ReactFlowProvider>
@@ -65,10 +70,6 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview, ...hi
 
   const remove = (keys: readonly string[], links: readonly PlanEdge[] = []) => {
     onEdit?.((now) => removeSteps(removeLinks(now, links), keys))
-    keepCanvasFocus('production-plan')
-  }
-  const travel = (go: () => void) => () => {
-    go()
     keepCanvasFocus('production-plan')
   }
   const { onRemove } = useSteadyFunctions({ onRemove: onEdit && ((key: string) => remove([key])) })
