@@ -146,8 +146,11 @@ export function createOpenPlan(...run: RunIds) {
     edit: (change: (steps: PlanSteps) => PlanSteps) => {
       if (stored?.status !== 'draft') return
       const steps = autosave.read().value
+      const changed = change(steps)
+      // What changes nothing is no step, and leaves what can be redone.
+      if (changed === steps) return
       history = recordStep(history, steps, mostSteps)
-      autosave.write(change(steps))
+      autosave.write(changed)
     },
     undo: travel(undoStep),
     redo: travel(redoStep),
