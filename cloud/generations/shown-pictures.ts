@@ -7,14 +7,19 @@ import { pathOfOwnFile } from '../media/own-files'
 import { sentText } from '../records/sent-values'
 import type { Store } from '../records/store'
 
-/** What each picture shows: what it was made from, else what can be seen on it. */
-export const tellPictures = (keys: readonly string[], work: Work): Promise<string[]> =>
-  Promise.all(
-    keys.map(async (key) => {
-      const asset = findAssetByUrl(work.store, key)
-      return (asset && promptOf(asset, work.store)) || describeSight(pathOfOwnFile(work, key), work)
-    }),
-  )
+/**
+ * What each picture shows: what it was made from, else what can be seen on it. One after the other, or whoever has
+ * something cut out of a picture meanwhile would wait for all of them.
+ */
+export async function tellPictures(keys: readonly string[], work: Work): Promise<string[]> {
+  const told: string[] = []
+  for (const key of keys) {
+    const asset = findAssetByUrl(work.store, key)
+    const prompt = asset && promptOf(asset, work.store)
+    told.push(prompt || (await describeSight(pathOfOwnFile(work, key), work)))
+  }
+  return told
+}
 
 /** Whoever only wanted something changed has said before what the picture shows. */
 function promptOf({ parentId, generationId }: StoredAsset, store: Store): string {
