@@ -26,7 +26,8 @@ export function keepView<Element extends Node | Edge>(
     if (!now) return element
     const data = isAlike(now.data, element.data) ? now.data : element.data
     if (!('position' in now) || !('position' in element)) {
-      return data === now.data ? now : { ...element, selected: now.selected }
+      if (data === now.data && now.className === element.className) return now
+      return { ...element, selected: now.selected }
     }
     const position = now.dragging || isAlike(now.position, element.position) ? now.position : element.position
     if (data === now.data && position === now.position) return now

@@ -45,6 +45,12 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
     () => graph.nodes.map((node) => ({ ...node, ariaLabel: translateNodeTitle(node.data, copy) })),
     [graph.nodes, copy],
   )
+  const runningId = graph.nodes.find(({ data }) => data.status === 'running')?.id
+  const edges = useMemo(
+    () =>
+      graph.edges.map((edge) => (edge.target === runningId ? { ...edge, className: 'is-flowing' } : edge)),
+    [graph.edges, runningId],
+  )
   const offered = useMemo(() => getPaletteItemIds(groups), [groups])
   const [isPaletteOpen, setPaletteOpen] = useState(false)
   const [menu, setMenu] = useState<MenuPlace>()
@@ -77,7 +83,7 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
         flowId="workflow-canvas"
         className="workflow-canvas"
         nodes={nodes}
-        edges={graph.edges}
+        edges={edges}
         nodeTypes={workflowNodeTypes}
         dots={{ gap: 24, size: 1.5 }}
         controlsLabel={copy('Workflow controls')}
