@@ -20,7 +20,7 @@ export function ReviewPictures({ title, pages, compact, missing }: ReviewPicture
     <>
       <ul
         aria-label={title}
-        className="flex gap-2 overflow-x-auto rounded-control first:*:ml-auto last:*:mr-auto"
+        className="flex gap-2 overflow-x-auto rounded-control *:first:ml-auto *:last:mr-auto"
       >
         {pages.map((url, index) => (
           <li key={url} className="max-w-full shrink-0">
