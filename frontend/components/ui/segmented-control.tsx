@@ -72,7 +72,7 @@ export function StudioSegmentedControl<Value extends string>({
       role="radiogroup"
       aria-label={label}
       className={cn(
-        'items-center gap-0.5 rounded-full border border-hairline bg-ink/4 p-0.5',
+        'items-center gap-0.5 rounded-full border border-hairline bg-ink/8 p-0.5',
         fullWidth ? 'flex w-full' : 'inline-flex max-w-full',
         className,
       )}
@@ -95,7 +95,7 @@ export function StudioSegmentedControl<Value extends string>({
               'flex-1 px-3 text-ui-12 disabled:cursor-not-allowed disabled:opacity-40',
               size === 'sm' ? 'h-7' : 'h-8',
               checked
-                ? 'bg-page text-ink shadow-raised dark:bg-surface-3'
+                ? 'bg-surface-1 text-ink shadow-raised dark:bg-ink/18'
                 : 'text-ink-2 not-disabled:hover:text-ink',
             )}
           >
