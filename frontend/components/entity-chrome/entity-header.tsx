@@ -9,6 +9,10 @@ import { versionedProxyMediaUrl } from '@/frontend/lib/media/media-versions'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import { cn } from '@/frontend/lib/styling/cn'
 import { findWorkflowScope } from '@/frontend/lib/workflows/workflow-scope'
+import {
+  usePublishWorkspaceActions,
+  type WorkspaceAction,
+} from '@/frontend/lib/workspace-selection/workspace-actions'
 import { EntityHeaderBanner } from './entity-header-banner'
 import { EntityHeaderBar, type EntityHeaderFormProps } from './entity-header-bar'
 import { EntityHeaderMenu } from './entity-header-menu'
@@ -91,6 +95,13 @@ export function EntityHeader({
   const [generations, setGenerations] = useState(0)
   const [workflow, setWorkflow] = useState<'open' | 'closed'>()
   const workflowScope = findWorkflowScope({ entityId: entity.id, entityType, universeId, params })
+  const onOpenWorkflow = workflowScope && (() => setWorkflow('open'))
+  const goTo = (id: string, label: string, description: string, run?: () => void): WorkspaceAction[] =>
+    run && showActions ? [{ id, label, category: 'Go to', description, run }] : []
+  usePublishWorkspaceActions([
+    ...goTo('page.workflow', copy('Workflow'), copy('Open workflow canvas'), onOpenWorkflow),
+    ...goTo('page.factory', copy('Factory'), copy('Open production factory'), on.onOpenFactory),
+  ])
   const { triggerFileSelect, inputProps } = useFileUpload({
     accept: 'image/*',
     onFileSelect: (file) => {
@@ -134,7 +145,7 @@ export function EntityHeader({
         onBrowse={on.onBrowseProfile}
         onUpload={on.onUploadProfile && triggerFileSelect}
         onGenerate={on.onGenerateProfile && (() => setGenerations((count) => count + 1))}
-        onOpenWorkflow={workflowScope && (() => setWorkflow('open'))}
+        onOpenWorkflow={onOpenWorkflow}
         onOpenFactory={on.onOpenFactory}
         onRefresh={on.onRefresh}
         onDelete={on.onDelete}

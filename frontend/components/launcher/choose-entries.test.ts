@@ -6,7 +6,7 @@ import { launcherSectionLabels, type LauncherKind } from './launcher-index'
 
 function row(label: string, kind?: LauncherKind, more: Partial<LauncherEntry> = {}): LauncherEntry {
   const section = kind ? launcherSectionLabels[kind] : 'Go to'
-  return { id: label, label, href: '/studio', icon: Circle, section, kind, ...more }
+  return { id: label, label, href: `/studio/${label}`, icon: Circle, section, kind, ...more }
 }
 
 const scenes = ['Dawn', 'Noon', 'Dusk', 'Night', 'Storm', 'Dawn again'].map((title) =>
@@ -54,6 +54,17 @@ test.each([
   ['character', ['Mara Vane']],
 ])('“%s” finds %j', (text, labels) => {
   expect(chooseEntries(pool, text).map(({ label }) => label)).toEqual(labels)
+})
+
+test('recent work is found once, however its record is found too', () => {
+  const place = '/studio/universes/u/places/p'
+  const recent = [row('Red Harbor', undefined, { section: 'Recent', href: place })]
+  const records = [
+    row('Red Harbor', 'place', { href: place }),
+    row('Red Harbor', 'place', { href: `${place}2` }),
+  ]
+  const found = chooseEntries({ ...pool, recent, records }, 'harbor')
+  expect(found).toEqual([recent[0], records[1]])
 })
 
 test('a search shows no more than a person would read', () => {

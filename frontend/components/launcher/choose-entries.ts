@@ -34,7 +34,19 @@ export function chooseEntries(
     ofWantedKind.length > 0
       ? ofWantedKind.filter(({ label, universeName }) => holds(freeText, label, universeName))
       : pool.filter(({ label, sublabel, universeName }) => holds(wanted, label, sublabel, universeName))
-  return found.slice(0, longestList)
+  return withoutRepeats(found, recent).slice(0, longestList)
+}
+
+/** Recent work is also found as the record that it is. One row leads there: the first, since the records arrive last. */
+function withoutRepeats(found: readonly LauncherEntry[], recent: readonly LauncherEntry[]) {
+  const recentPlaces = new Set(recent.map(({ href }) => href))
+  const shown = new Set<string>()
+  return found.filter(({ href, action }) => {
+    if (action || !recentPlaces.has(href)) return true
+    if (shown.has(href)) return false
+    shown.add(href)
+    return true
+  })
 }
 
 function holds(words: string, ...texts: (string | undefined)[]) {

@@ -1,5 +1,5 @@
 import { Search } from 'lucide-react'
-import { useDeferredValue, useMemo, useState, type KeyboardEvent } from 'react'
+import { useDeferredValue, useEffect, useEffectEvent, useMemo, useState, type KeyboardEvent } from 'react'
 import { KeyCap } from '@/frontend/components/shortcuts/shortcut-keys'
 import { backdropClass, closeOnPress, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
 import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
@@ -24,12 +24,18 @@ export interface OpenLauncherProps {
 const firstRows = 24
 
 /** Goes to any page or record, creates something new or runs a command, all by typing a few letters. */
-export function OpenLauncher({ onOpenChange, firstText }: OpenLauncherProps & { firstText: string }) {
+export function OpenLauncher({
+  onOpenChange,
+  firstText,
+  isEntered,
+}: OpenLauncherProps & { firstText: string; isEntered: boolean }) {
   const copy = useStudioCopy()
   const router = useRouter()
   const { pool, isLoading, failed } = useLauncherPool()
   const [text, setText] = useState(firstText)
   const [activeId, setActiveId] = useState<string>()
+  /** Enter was pressed before all was there that the text may mean. Any other choice takes it back. */
+  const [isAwaited, setAwaited] = useState(isEntered)
   const entries = useMemo(() => chooseEntries(pool, text), [pool, text])
   // A letter appears with the rows that can be seen; those below follow a moment later.
   const isTyping = useDeferredValue(text) !== text
@@ -49,8 +55,15 @@ export function OpenLauncher({ onOpenChange, firstText }: OpenLauncherProps & { 
     if (entry.action) entry.action()
     else router.push(entry.href)
   }
+  const chooseAwaited = useEffectEvent(() => {
+    if (active) choose(active)
+  })
+  useEffect(() => {
+    if (isAwaited && !isLoading) chooseAwaited()
+  }, [isAwaited, isLoading])
   const activate = (entry: LauncherEntry | undefined) => {
     if (!entry) return
+    setAwaited(false)
     setActiveId(entry.id)
     document.getElementById(launcherRowId(entry))?.scrollIntoView({ block: 'nearest' })
   }
@@ -59,6 +72,7 @@ export function OpenLauncher({ onOpenChange, firstText }: OpenLauncherProps & { 
     if (event.nativeEvent.isComposing) return
     if (event.key === 'ArrowDown') activate(entries[activeIndex + 1])
     else if (event.key === 'ArrowUp') activate(entries[activeIndex - 1])
+    else if (event.key === 'Enter' && isLoading && !activeId && !isAwaited) setAwaited(true)
     else if (event.key === 'Enter' && active) choose(active)
     else return
     event.preventDefault()
@@ -103,6 +117,7 @@ export function OpenLauncher({ onOpenChange, firstText }: OpenLauncherProps & { 
               onChange={(event) => {
                 setText(event.target.value)
                 setActiveId(undefined)
+                setAwaited(false)
                 document.getElementById(launcherListId)?.scrollTo(0, 0)
               }}
               onKeyDown={onKeyDown}

@@ -12,17 +12,20 @@ function LauncherOnDemand(props: OpenLauncherProps) {
   const { onOpenChange } = props
   const [OpenLauncher, setOpenLauncher] = useState(() => loaded)
   const [typed, setTyped] = useState('')
+  const [isEntered, setEntered] = useState(false)
 
   useLayoutEffect(() => {
     if (OpenLauncher) return undefined
     // Whoever opens it by keys goes on typing at once.
-    const keepLetter = (event: KeyboardEvent) => {
-      if (event.key.length !== 1 || event.ctrlKey || event.metaKey) return
+    const keepKey = (event: KeyboardEvent) => {
+      const isLetter = event.key.length === 1 && !event.ctrlKey && !event.metaKey
+      if (!isLetter && event.key !== 'Enter') return
       event.preventDefault()
       event.stopPropagation()
-      setTyped((text) => text + event.key)
+      if (isLetter) setTyped((text) => text + event.key)
+      else setEntered(true)
     }
-    window.addEventListener('keydown', keepLetter, true)
+    window.addEventListener('keydown', keepKey, true)
     const show = async () => {
       try {
         loaded = (await import('./open-launcher')).OpenLauncher
@@ -32,8 +35,8 @@ function LauncherOnDemand(props: OpenLauncherProps) {
       }
     }
     void show()
-    return () => window.removeEventListener('keydown', keepLetter, true)
+    return () => window.removeEventListener('keydown', keepKey, true)
   }, [OpenLauncher, onOpenChange])
 
-  return OpenLauncher && <OpenLauncher {...props} firstText={typed} />
+  return OpenLauncher && <OpenLauncher {...props} firstText={typed} isEntered={isEntered} />
 }
