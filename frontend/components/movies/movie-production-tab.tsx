@@ -1,8 +1,9 @@
-import { ArrowRight } from 'lucide-react'
+import { ArrowRight, Film } from 'lucide-react'
 import { CutIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import type { ProjectParams } from '@/frontend/components/project-pages/project-tabs'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
-import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import type { CutSummary } from '@/frontend/lib/cuts/use-cuts'
@@ -26,6 +27,8 @@ interface MovieProductionTabProps extends Pick<SequenceAssembly, 'movie' | 'orSa
   /** Last changed first. Undefined until they were read. */
   cuts: readonly CutSummary[] | undefined
   finalCutCount: number | undefined
+  onNewScene: () => void
+  isCreatingScene: boolean
 }
 
 /** How far a movie has come from its scenes to a finished film, and what is still missing. */
@@ -37,6 +40,8 @@ export function MovieProductionTab({
   cuts,
   finalCutCount,
   orSay,
+  onNewScene,
+  isCreatingScene,
 }: MovieProductionTabProps) {
   const copy = useStudioCopy()
   const ids = scenes.map(({ id }) => id)
@@ -70,7 +75,17 @@ export function MovieProductionTab({
       <ReadList
         query={reading}
         isEmpty={scenes.length === 0}
-        empty={copy('Add a scene to start building the movie.')}
+        empty={
+          <EmptyStateMessage
+            icon={<Film />}
+            title={copy('Add a scene to start building the movie.')}
+            action={
+              <StudioButton disabled={isCreatingScene} onClick={onNewScene}>
+                {copy(isCreatingScene ? 'Adding…' : 'Add a scene')}
+              </StudioButton>
+            }
+          />
+        }
       >
         <ProductionSummary
           sceneCount={scenes.length}

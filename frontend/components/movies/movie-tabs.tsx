@@ -131,6 +131,8 @@ export function MovieTabs({ params, project: movie, universe, media, renderHeade
             cuts={cuts.data}
             finalCutCount={finalCuts.data?.length}
             orSay={galleries.orSay}
+            onNewScene={newScene.createFromProduction}
+            isCreatingScene={isCreatingScene}
           />
         ),
         edition: <MovieCutsTab params={params} />,

@@ -19,6 +19,7 @@ export function useNewScene(route: MovieRoute) {
   return {
     isCreatingScene,
     createFromOverview: () => quickCreateScene({ backTab: 'overview' }),
+    createFromProduction: () => quickCreateScene({ backTab: 'production' }),
     createAmongScenes,
     createAndWrite: () => quickCreateScene({ destination: 'script-editor', backTab: 'script' }),
   }
