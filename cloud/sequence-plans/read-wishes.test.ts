@@ -30,6 +30,8 @@ test.each<[string, object[]]>([
   ],
   ['Shot 3 lasts 8 seconds', [{ do: 'set', ids: ['c'], to: { intended_duration: 8 } }]],
   ['Move shot 3 before shot 1', [{ do: 'move', ids: ['c'], place: { before: 'a' } }]],
+  ['Put the last shot before shot 1', [{ do: 'move', ids: ['c'], place: { before: 'a' } }]],
+  ['Remove the last shot and shot 1', [{ do: 'remove', ids: ['c', 'a'] }]],
   ['Leave shot 1 as it is', [{ do: 'keep', ids: ['a'] }]],
   ['Don’t remove shot 2', [{ do: 'keep', ids: ['b'] }]],
   ['Do not remove shot 1', [{ do: 'keep', ids: ['a'] }]],

@@ -2,7 +2,13 @@ import { randomUUID } from 'node:crypto'
 import { capitalized } from '@/frontend/lib/storyboards/key-words'
 import { movementNames, angleNames, framingNames, hourNames, weatherNames } from '../making/directing/words'
 import { movements } from '../making/pictures/moving/camera-moves'
-import { findAll, findFirst, plainText, type Vocabulary } from '../making/pictures/words/find-words'
+import {
+  findAll,
+  findEvery,
+  findFirst,
+  plainText,
+  type Vocabulary,
+} from '../making/pictures/words/find-words'
 import { isSmallWord } from '../making/pictures/words/languages'
 import { hours, weathers } from '../making/pictures/words/light'
 import { angles, framings } from '../making/pictures/words/style'
@@ -117,7 +123,8 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
   const wish = said.replace(name, ' ')
   if (denial.test(clause)) return denied(clause, ids)
   if (found[0] === 'remove') return [{ do: 'remove', ids }]
-  if (found[0] === 'move' && place) return moved(ids, place)
+  const aim = found[0] === 'move' && wishedPlace(said)
+  if (aim) return moved(ids, aim)
   const to = filmed(wish)
   const [, told] = telling.exec(clause) ?? []
   if (told) to.direction = `${capitalized(told)}.`
@@ -258,8 +265,39 @@ const meant = (ids: string[], name = ''): Meant => ({ ids, name })
 /** The shots that a text names by their number or place: "Shot 5 is dull", "the last shot". */
 export function namedShots(text: string, shots: readonly ShownShot[]): string[] {
   const said = plainText(text)
-  const ids = numbered(said, shots)
+  const ids = listed(said, shots)
   return ids.length > 0 || findFirst(everyone, said) ? ids : atPlace(said, shots)
+}
+
+/** "The last shot and shot 1", in the order in which they are named. */
+function listed(said: string, shots: readonly ShownShot[]): string[] {
+  const byNumber = Array.from(said.matchAll(shotNumbers), ({ index, 0: name }) => ({
+    at: index,
+    ids: numbered(name, shots),
+  }))
+  const byPlace = placeNames(said).map(({ at, meaning }) => ({
+    at,
+    ids: shots.at(meaning === 'first' ? 0 : -1)?.proposal_shot_id ?? [],
+  }))
+  const named = [...byNumber, ...byPlace].toSorted((one, other) => one.at - other.at)
+  return [...new Set(named.flatMap(({ ids }) => ids))]
+}
+
+const beforeShotWord = new RegExp(
+  String.raw`^(?: |の)?(?:(?:and|und|et|y|e) (?:[a-z']+ )?[a-z]+ )?${shotWord}(?! ?#?\d)`,
+)
+
+/** Where "first" and "last" name a shot, and not a place for one. */
+const placeNames = (said: string) =>
+  findEvery(places, said).filter(
+    ({ meaning, end }) => (meaning === 'first' || meaning === 'last') && beforeShotWord.test(said.slice(end)),
+  )
+
+/** "Put the last shot before shot 1" wants it before, not last. */
+function wishedPlace(said: string) {
+  const names = new Set(placeNames(said).map(({ at }) => at))
+  const found = findEvery(places, said)
+  return (found.find(({ at }) => !names.has(at)) ?? found[0])?.meaning
 }
 
 function atPlace(said: string, shots: readonly ShownShot[]): string[] {
@@ -269,7 +307,7 @@ function atPlace(said: string, shots: readonly ShownShot[]): string[] {
 }
 
 function meantBy(said: string, shots: readonly ShownShot[]): Meant {
-  const ids = numbered(said, shots)
+  const ids = listed(said, shots)
   if (ids.length > 0 || new RegExp(String.raw`${shotWord} ?#?\d`).test(said)) return meant(ids)
   if (findFirst(everyone, said)) return meant(shots.map(({ proposal_shot_id: id }) => id))
   const placed = atPlace(said, shots)

@@ -8,6 +8,7 @@ import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Step } from '../step-maker'
 import { contextOf, loreOf, nameOf } from '../cast-of-part'
+import { lastingFor, lengthOfScene, panelsIn, wishedLength } from '../wished-length'
 import { type Assignment, scriptMaker, type Write } from '../write-scripts'
 
 /** Scenes shot by shot, and the chapters of comics panel by panel. */
@@ -15,7 +16,12 @@ export const script = scriptMaker((assignment, write, step) => {
   const { part, event, former } = assignment
   const isComic = part.kind === 'chapter' && !isProseBook(sentText(step.project.fields.format))
   if (isComic && !former) return comicScript(assignment, write, step)
-  return write({ kind: 'content', context: `${former ? '' : event} ${contextOf(assignment, step)}` })
+  const seconds =
+    part.kind === 'scene' && (wishedLength(step.task.note) ?? (!former && lengthOfScene(part, step)))
+  if (seconds && former) return lastingFor(seconds, former)
+  const told = seconds ? `${panelsIn(seconds, event)} panels. ${event}` : event
+  const content = write({ kind: 'content', context: `${former ? '' : told} ${contextOf(assignment, step)}` })
+  return seconds ? lastingFor(seconds, content) : content
 })
 
 /** As many panels as the pages of its style hold in one round. */
