@@ -4,7 +4,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { PaletteHeader, type PaletteHeaderProps } from './palette-header'
-import { type PaletteContent, searchPaletteGroups, toPaletteGroups } from './palette-item'
+import { getPaletteItemIds, type PaletteContent, searchPaletteGroups, toPaletteGroups } from './palette-item'
 import { PaletteList, type PaletteVariant } from './palette-list'
 
 interface PaletteProps extends PaletteHeaderProps {
@@ -68,21 +68,31 @@ export function WorkflowToolPalette({
       </StudioButton>
     )
   }
-  const leave = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || event.defaultPrevented) return
+  const shown = searchPaletteGroups(toPaletteGroups(groups ? { groups } : { items }), query)
+  /** Who looks for something by its name has it with Enter. */
+  const addFound = (event: KeyboardEvent) => {
+    const isSearch = event.target instanceof HTMLInputElement && !event.nativeEvent.isComposing
+    const [found] = getPaletteItemIds(shown)
+    if (!isSearch || !query.trim() || !found) return
+    event.preventDefault()
+    onItemClick?.(found)
+  }
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.defaultPrevented) return
+    if (event.key === 'Enter') addFound(event)
+    if (event.key !== 'Escape') return
     // Each press closes one thing, and not the dialog around the canvas.
     event.preventDefault()
     if (query) setQuery('')
     else onClose()
   }
-  const shown = searchPaletteGroups(toPaletteGroups(groups ? { groups } : { items }), query)
   const closing = { ref: toggle, 'aria-controls': paletteId, onClick: onClose }
   return (
     <section
       ref={panel}
       id={paletteId}
       aria-label={triggerLabel}
-      onKeyDown={leave}
+      onKeyDown={onKeyDown}
       className={cn(
         'flex max-w-[calc(100vw-2rem)] flex-col rounded-surface border border-hairline bg-popover text-ink shadow-floating',
         isWorkflow ? 'w-80' : 'w-60',

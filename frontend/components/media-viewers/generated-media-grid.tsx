@@ -4,7 +4,6 @@ import { useAskedDeletion } from '@/frontend/components/media/delete-generated-m
 import { Image } from '@/frontend/components/media/image'
 import { MediaPicture } from '@/frontend/components/media/media-picture'
 import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
-import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { GeneratedMedia } from '@/frontend/lib/generations/generated-output'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -12,6 +11,7 @@ import { detect3DKind } from '@/frontend/lib/media/detect-3d-kind'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { Generated3DOutputCard } from './generated-3d-output-card'
 import { ImagePreviewModal } from './image-preview-modal'
+import { ShapedVideo } from './shaped-video'
 
 const assetTypes = {
   image: 'image',
@@ -62,7 +62,7 @@ function Media({ type, urls, entityName, onDelete }: MediaProps) {
     case 'video':
       return (
         <Deletable label={copy('Delete generated video')} onDelete={onDelete && (() => onDelete(first))}>
-          <CustomVideoPlayer src={first} className="aspect-video w-full rounded-surface" />
+          <ShapedVideo src={first} />
         </Deletable>
       )
     case 'audio':

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Image } from '@/frontend/components/media/image'
 import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
-import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
 import { Generated3DOutputCard } from '@/frontend/components/media-viewers/generated-3d-output-card'
 import { GeneratedMediaGrid } from '@/frontend/components/media-viewers/generated-media-grid'
 import { ImagePreviewModal } from '@/frontend/components/media-viewers/image-preview-modal'
+import { ShapedVideo } from '@/frontend/components/media-viewers/shaped-video'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { detect3DKind } from '@/frontend/lib/media/detect-3d-kind'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
@@ -39,11 +39,7 @@ export function NodeAssetPreviews({ type, urls: stored, entityName }: NodeAssetP
   return (
     <div className="flex flex-col gap-2">
       {urls.map((url) =>
-        type === 'video' ? (
-          <CustomVideoPlayer key={url} src={url} className="aspect-video w-full rounded-surface" />
-        ) : (
-          <AudioPlayer key={url} src={url} />
-        ),
+        type === 'video' ? <ShapedVideo key={url} src={url} /> : <AudioPlayer key={url} src={url} />,
       )}
     </div>
   )

@@ -1,6 +1,7 @@
 import { useId, useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { toast } from '@/frontend/components/ui/toast'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -31,7 +32,12 @@ export function SaveTemplateDialog({ workflow, title, onClose }: SaveTemplateDia
         tags: ['workflow', entityType, scope],
         graph,
       },
-      { onSuccess: onClose },
+      {
+        onSuccess() {
+          onClose()
+          toast.success(copy('Workflow saved as a template'))
+        },
+      },
     )
   }
   return (
