@@ -9,11 +9,11 @@ import { providerOf } from '@/cloud/families/price-rules'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { expectedPrice } from '../expected-price'
-import { openStep } from '../open-step'
+import { openStep, stepOpener } from '../open-step'
 import { costOfJob, heldByJob, isHeldUpByLimit, isWithin, limitOf, moneyOf } from '../run-money'
 import { progressOf } from '../step-progress'
 import { expectedTargets } from '../plans/step-targets'
-import { planIn, planOf, runIn } from '../stored-run'
+import { planIn, planOf, runIn, type StoredPlan } from '../stored-run'
 import { findTask, type StoredTask, tasksWhere } from '../stored-task'
 
 const ofRun = 'FROM production_jobs JOIN jobs ON jobs.id = job_id WHERE run_id = ?'
@@ -61,28 +61,50 @@ export function estimateCosts(
   store: Store,
 ): ProductionCostEstimate {
   const task = findTask(store, sentText(id))
-  const estimated = task?.run_id === run.id ? priceOf(task, store) : priceOfRest(run, store)
+  const step = task?.run_id === run.id && openStep(task, store)
+  const estimated = step ? expectedPrice(step) : priceOfRest(run, store)
   const { spent, held } = moneyOf(store, run.id)
   return { estimated_usd: estimated, hard_stop: !isWithin(spent + held + estimated, limitOf(run, store)) }
 }
 
 /** The tasks of a step cost about the same: those that are done tell the price of the others, or else the next one. */
 function priceOfRest(run: StoredRecord, store: Store): number {
-  const { nodes, status } = planIn(planOf(run, store))
+  const plan = planIn(planOf(run, store))
   const progress = progressOf(store.database, run.id)
-  return nodes.reduce((sum, node) => {
+  const open = stepOpener(run, store)
+  // Plans hold thousands of steps, but few that differ in what they cost.
+  const priceOf = onceForEach(
+    ({ kind, input, output, note, status, part_id, target_type, target_id }: StoredTask) =>
+      JSON.stringify([kind, input, output, note, status, part_id, target_type, target_id]),
+    (task) => (open ? expectedPrice(open(task)) : 0),
+  )
+  const expectedTasks = onceForEach(
+    ({ kind, expansion }: PlanNode) => `${kind} ${expansion}`,
+    taskForecast(run, plan, store),
+  )
+  return plan.nodes.reduce((sum, node) => {
     const { pending = 0, blocked = 0, failed = 0 } = progress.get(node.key)?.counts ?? {}
     const left = pending + blocked + failed
-    if (status === 'published' && left === 0) return sum
+    if (plan.status === 'published' && left === 0) return sum
     const [next] = tasksWhere(
       `run_id = ? AND step = ? AND status IN ('pending', 'blocked', 'failed') LIMIT 1`,
       [run.id, node.key],
       store,
     )
     const isOpen = !next || next.input.awaits_targets === true
-    const price = usualCost(node, run, store) ?? priceOf(next ?? plannedTask(node, run), store)
-    return sum + price * (isOpen ? tasksExpected(node, run, store) : left)
+    const price = usualCost(node, run, store) ?? priceOf(next ?? plannedTask(node, run))
+    return sum + price * (isOpen ? expectedTasks(node) : left)
   }, 0)
+}
+
+function onceForEach<Subject>(keyOf: (subject: Subject) => string, tell: (subject: Subject) => number) {
+  const told = new Map<string, number>()
+  return (subject: Subject): number => {
+    const key = keyOf(subject)
+    const known = told.get(key) ?? tell(subject)
+    told.set(key, known)
+    return known
+  }
 }
 
 function usualCost({ key }: PlanNode, run: StoredRecord, { database }: Store): number | undefined {
@@ -97,23 +119,21 @@ function usualCost({ key }: PlanNode, run: StoredRecord, { database }: Store): n
   return tasks > 0 ? cost / tasks : undefined
 }
 
-function tasksExpected(node: PlanNode, run: StoredRecord, store: Store): number {
+/** How many tasks a step will have. */
+function taskForecast(
+  run: StoredRecord,
+  { config: { episode_count } }: StoredPlan,
+  store: Store,
+): (node: PlanNode) => number {
   const project = store.find(['movie', 'book'], run.parentId ?? '')
-  if (!project) return 0
+  if (!project) return () => 0
   const children = store.children(project.kind === 'movie' ? 'scene' : 'chapter', project)
   const known = runIn(run).parts
-  if (known.length > 0) {
-    const parts = children.filter(({ id }) => known.includes(id))
-    return expectedTargets(node, { project, parts, store }, parts.length)
-  }
   // Missing scenes and chapters are only added when the plan is published.
-  const { episode_count } = planIn(planOf(run, store)).config
-  return expectedTargets(node, { project, parts: children.slice(0, episode_count), store }, episode_count)
-}
-
-function priceOf(task: StoredTask, store: Store): number {
-  const step = openStep(task, store)
-  return step ? expectedPrice(step) : 0
+  const parts =
+    known.length > 0 ? children.filter(({ id }) => known.includes(id)) : children.slice(0, episode_count)
+  const count = known.length > 0 ? parts.length : episode_count
+  return (node) => expectedTargets(node, { project, parts, store }, count)
 }
 
 /** A task as publishing would make it. */
