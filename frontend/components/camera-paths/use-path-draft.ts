@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { type CameraPath, isWholePath, mostPaths, newCameraPath } from '@/frontend/lib/stages/camera-path'
 
 export interface PathDraftOptions {
@@ -14,7 +15,9 @@ export type PathDraft = ReturnType<typeof usePathDraft>
 
 /** The path that somebody works on. Another one takes its place only once nothing can be lost. */
 export function usePathDraft({ paths, onSave, onDelete, onDirtyChange, onDialogChange }: PathDraftOptions) {
-  const [path, setPath] = useState(newCameraPath)
+  const copy = useStudioCopy()
+  const newPath = () => newCameraPath(copy('Camera path'))
+  const [path, setPath] = useState(newPath)
   const [waiting, setWaiting] = useState<CameraPath>()
   const saved = paths.find(({ id }) => id === path.id)
   const isChanged = JSON.stringify(path) !== JSON.stringify(saved)
@@ -36,7 +39,7 @@ export function usePathDraft({ paths, onSave, onDelete, onDirtyChange, onDialogC
     isWhole,
     hasRoom: saved !== undefined || paths.length < mostPaths,
     isAsking,
-    open: (next: CameraPath = newCameraPath()) => (isDirty ? setWaiting(next) : setPath(next)),
+    open: (next: CameraPath = newPath()) => (isDirty ? setWaiting(next) : setPath(next)),
     discard: () => waiting && setPath(waiting),
     keep: () => setWaiting(undefined),
     save: () => {
@@ -46,7 +49,7 @@ export function usePathDraft({ paths, onSave, onDelete, onDirtyChange, onDialogC
     },
     remove: () => {
       onDelete(path.id)
-      setPath(newCameraPath())
+      setPath(newPath())
     },
   }
 }

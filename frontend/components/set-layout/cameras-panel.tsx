@@ -37,7 +37,7 @@ export function CamerasPanel({ offered }: { offered: readonly AtlasCamera[] }) {
           value={shown}
           onChange={setShown}
           options={[
-            { value: 'layout', label: copy('Layout') },
+            { value: 'layout', label: copy('Layout of a set') },
             { value: 'depth', label: copy('Depth guides') },
           ]}
         />

@@ -22,6 +22,7 @@ import { LayoutProblem } from './layout-problem'
 import { LayoutTools, modeLabels } from './layout-tools'
 import { SceneLayoutViewport } from './layout-viewport'
 import { ObjectInspector } from './object-inspector'
+import { shownObjectName } from './object-name'
 import { ObjectsPanel } from './objects-panel'
 import type { StyleReference } from './style-reference-select'
 import { useIsVisible, useLayoutKeys } from './use-layout-keys'
@@ -141,7 +142,7 @@ function LayoutWorkspace({
             >
               <p className="mx-auto max-w-full truncate rounded-full bg-glass px-3 py-1 text-ui-12 text-white backdrop-blur-md">
                 {selected
-                  ? `${selected.name} · ${copy(modeLabels[mode])}`
+                  ? `${shownObjectName(selected.name, copy)} · ${copy(modeLabels[mode])}`
                   : copy('Orbit to explore · select to edit')}
               </p>
               <DirectionBar references={referenceImages} />

@@ -1,5 +1,5 @@
 import { Copy, Trash2 } from 'lucide-react'
-import { type ReactNode, useId } from 'react'
+import { type ReactNode, useId, useState } from 'react'
 import { useEditRunKey } from '@/frontend/components/ui/edit-run-key'
 import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
@@ -20,6 +20,7 @@ import { LayoutColorField } from './layout-color-field'
 import { useLayoutEditor } from './layout-editor'
 import { LayoutPanelFrame } from './layout-panel'
 import { MeasureFields } from './measure-fields'
+import { shownObjectName } from './object-name'
 import { shapeLabels } from './shape-labels'
 
 const isShape = (kind: string): kind is LayoutShape => layoutShapes.includes(kind as LayoutShape)
@@ -29,14 +30,17 @@ export function ObjectInspector({ object }: { object: SceneLayoutObject }) {
   const copy = useStudioCopy()
   const { document, isLocked, edit, add, select } = useLayoutEditor()
   const run = useEditRunKey()
+  // What somebody types is never translated beneath their hands.
+  const [isNamed, setNamed] = useState(false)
   const { id, name, kind, appearance = '', color } = object
+  const shownName = isNamed ? name : shownObjectName(name, copy)
   const change = (patch: Parameters<typeof patchObject>[2], key?: string) =>
     edit((layout) => patchObject(layout, id, patch), key)
   return (
     <LayoutPanelFrame
       name={text('Object inspector')}
       closeLabel={text('Close object inspector')}
-      title={name || copy('Untitled')}
+      title={shownName || copy('Untitled')}
       detail={copy(kind === 'model' ? '3D asset' : isShape(kind) ? shapeLabels[kind] : kind)}
     >
       <Field label={text('Name')}>
@@ -45,10 +49,13 @@ export function ObjectInspector({ object }: { object: SceneLayoutObject }) {
             {...field}
             {...run.begins}
             aria-label={copy('Object name')}
-            value={name}
+            value={shownName}
             maxLength={80}
             disabled={isLocked}
-            onChange={({ target }) => change({ name: target.value }, run.key())}
+            onChange={({ target }) => {
+              setNamed(true)
+              change({ name: target.value }, run.key())
+            }}
             className="h-9"
           />
         )}

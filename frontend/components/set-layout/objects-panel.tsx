@@ -5,6 +5,7 @@ import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useLayoutEditor } from './layout-editor'
 import { LayoutPanelFrame } from './layout-panel'
+import { shownObjectName } from './object-name'
 
 export function ObjectsPanel() {
   const copy = useStudioCopy()
@@ -30,7 +31,7 @@ export function ObjectsPanel() {
                   id === selected?.id && 'bg-ink/10 font-medium',
                 )}
               >
-                {name || copy('Untitled')}
+                {shownObjectName(name, copy) || copy('Untitled')}
               </button>
             </li>
           ))}

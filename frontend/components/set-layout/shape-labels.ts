@@ -2,7 +2,7 @@ import { text } from '@/frontend/lib/language/text'
 import type { LayoutShape } from '@/frontend/lib/sets/layout-document'
 
 export const shapeLabels: Record<LayoutShape, string> = {
-  box: text('Box'),
+  box: text('Box in space'),
   sphere: text('Sphere'),
   cylinder: text('Cylinder'),
   cauldron: text('Cauldron'),

@@ -14,7 +14,7 @@ interface WorkspaceBarProps {
 type Rooms = readonly (readonly [SetRoom, string])[]
 
 const ways: Rooms = [
-  ['layout', text('Layout')],
+  ['layout', text('Layout of a set')],
   ['picture', text('Picture')],
   ['video', text('Video')],
 ]

@@ -85,7 +85,7 @@ export function BrowseDrawer({ open, onClose }: BrowseDrawerProps) {
             <RavoBrandMark />
             <span className="min-w-0 grow">
               <span className="block font-medium text-ink">Ravo</span>
-              <span className="block truncate text-ui-12 text-ink-2">{messages.nav.openWorkspace}</span>
+              <span className="block text-ui-12 text-ink-2">{messages.nav.openWorkspace}</span>
             </span>
             <ArrowUpRight aria-hidden className="size-4 shrink-0" />
           </DrawerLink>

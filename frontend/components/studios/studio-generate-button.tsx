@@ -68,7 +68,7 @@ export function GenerationSummary({ parts }: { parts: string[] }) {
   return (
     <p
       aria-label={copy('Next generation: {0}', parts.join(', '))}
-      className="text-center text-ui-12 text-ink-2 tabular-nums"
+      className="text-center text-ui-12 text-ink-2 tabular-nums first-letter:uppercase"
     >
       {parts.join(' · ')}
     </p>

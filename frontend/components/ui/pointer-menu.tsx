@@ -202,7 +202,7 @@ function Item({
       <span className={cn(contextMenuIconClass, special && 'text-ravo')}>
         <Icon aria-hidden />
       </span>
-      <span className="truncate">{label}</span>
+      <span className="truncate first-letter:uppercase">{label}</span>
       {shortcut && <MenuShortcut keys={shortcut} />}
     </button>
   )

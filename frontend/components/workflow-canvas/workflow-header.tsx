@@ -41,6 +41,8 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
   const hasSteps = graph.nodes.some(({ data }) => data.kind !== 'note')
   const isEmpty = graph.nodes.length === 0 && graph.edges.length === 0
   const { price, isRunning } = header
+  const owner = entityName.trim()
+  const shownTitle = title || defaultWorkflowTitle(entityName)
   const runName = copy('Run workflow ({0})', price)
   return (
     <header data-no-sheet-drag="" className={`${studioModalHeaderClass} flex-wrap gap-y-2`}>
@@ -50,7 +52,7 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
         </span>
         <WorkspaceTitleRename
           kind="workflow"
-          title={title || defaultWorkflowTitle(entityName)}
+          title={shownTitle}
           draft={naming.draft ?? ''}
           editing={naming.draft !== undefined}
           onStart={isLoaded ? naming.start : undefined}
@@ -58,9 +60,9 @@ export function WorkflowHeader({ entityName, state, naming, ...header }: Workflo
           onSave={naming.apply}
           onCancel={naming.cancel}
         />
-        {entityName.trim() && (
+        {owner && owner !== shownTitle && (
           <span className="max-w-40 truncate rounded-full bg-ink/7 px-2.5 py-1 text-ui-12 text-ink-2 max-lg:hidden">
-            {entityName}
+            {owner}
           </span>
         )}
         <SavingState state={state} isReading={header.isReading} />

@@ -68,6 +68,8 @@ export const englishTranslator = createTranslator({
   'Export of a production': 'Export',
   'Finished production': 'Complete',
   'Stage of the work': 'Stage',
+  'Box in space': 'Box',
+  'Layout of a set': 'Layout',
   'Operations of a run': 'Operations',
   'Stale worker': 'Stale',
 })

@@ -62,7 +62,7 @@ export function formatGenerationPrice(
 ): string {
   const isCap = [NANO_BANANA_MODEL, 'openai/gpt-image-2.6'].some((model) => settings.model.startsWith(model))
   const written = formatPrice(price, copy)
-  return type === 'image' && isCap && price ? `Max ${written}` : written
+  return type === 'image' && isCap && price ? copy('Max {0}', written) : written
 }
 
 export interface QuoteState {

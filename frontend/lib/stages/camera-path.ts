@@ -32,9 +32,9 @@ export function readCameraPath(stored: unknown): CameraPath | undefined {
   }
 }
 
-export const newCameraPath = (): CameraPath => ({
+export const newCameraPath = (name = 'Camera path'): CameraPath => ({
   id: crypto.randomUUID(),
-  name: 'Camera path',
+  name,
   duration: 5,
   keyframes: [],
 })
