@@ -1,6 +1,7 @@
 import { type Canvas, createCanvas, loadImage, Path2D } from '@napi-rs/canvas'
 import { picturesOfPage } from '@/frontend/lib/book-export/page-pictures'
 import { paintPage } from '@/frontend/lib/book-export/paint-page'
+import { sheetScale } from '@/frontend/lib/book-export/sheet-scale'
 import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 
@@ -16,17 +17,18 @@ Object.assign(globalThis, {
   },
 })
 
-/** A page as it is printed, on a sheet of this width. */
+/** A page as it is printed, on a sheet of this width, as far as there is room for it. */
 export async function paintSheet(
   stored: ChapterPage,
   files: PictureFiles,
   width = stored.widthPx,
 ): Promise<Canvas> {
   const page = normalizePage(stored)
-  const scale = width / page.widthPx
-  const sheet = createCanvas(Math.round(width), Math.max(1, Math.round(page.heightPx * scale)))
+  const scale = sheetScale(page, width / page.widthPx)
+  const pixels = (side: number) => Math.max(1, Math.round(side * scale))
+  const sheet = createCanvas(pixels(page.widthPx), pixels(page.heightPx))
   const surface = sheet.getContext('2d')
-  surface.scale(scale, scale)
+  surface.scale(sheet.width / page.widthPx, sheet.height / page.heightPx)
   const pictures = await loadPictures(page, files)
   paintPage(surface as unknown as CanvasRenderingContext2D, page, pictures as never)
   return sheet

@@ -6,6 +6,7 @@ import { textFont } from '../pages/wrap-text'
 import { ensureDisplayFontsLoaded } from '../styling/display-fonts'
 import { picturesOfPage } from './page-pictures'
 import { paintPage, type Pictures } from './paint-page'
+import { sheetScale } from './sheet-scale'
 
 interface PageRendering {
   /** Bounds in pixels. A page is only ever made smaller. */
@@ -17,24 +18,15 @@ interface PageRendering {
   canvas?: HTMLCanvasElement
 }
 
-/** No canvas holds more. */
-const longestSide = 16_384
-const mostPixels = 2 ** 26
-
 /** A page as a picture, with all that lies on it. */
 export async function renderChapterPageToCanvas(
   stored: ChapterPage,
-  { maxWidth = longestSide, maxHeight = longestSide, requireImages = false, canvas }: PageRendering = {},
+  { maxWidth = Infinity, maxHeight = Infinity, requireImages = false, canvas }: PageRendering = {},
 ): Promise<HTMLCanvasElement> {
   const page = normalizePage(stored)
   const { widthPx, heightPx } = page
   const [pictures] = await Promise.all([loadPictures(page, requireImages), loadTypefaces(page)])
-  const scale = Math.min(
-    1,
-    maxWidth / widthPx,
-    maxHeight / heightPx,
-    Math.sqrt(mostPixels / (widthPx * heightPx)),
-  )
+  const scale = sheetScale(page, Math.min(1, maxWidth / widthPx, maxHeight / heightPx))
   const sheet = canvas ?? createCanvas(1, 1)
   sheet.width = Math.max(1, Math.round(widthPx * scale))
   sheet.height = Math.max(1, Math.round(heightPx * scale))
