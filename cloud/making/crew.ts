@@ -4,6 +4,7 @@ import { constants, setPriority } from 'node:os'
 import { basename } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 import type { Answer, Skills } from './crew-member'
+import { createWaitingLine } from './waiting-line'
 
 const idleTime = 60_000
 
@@ -18,23 +19,15 @@ interface Member {
  */
 export function crew<Trade extends Skills>(trade: string, most: number) {
   const idle: Member[] = []
-  const waiting: (() => void)[] = []
+  const line = createWaitingLine()
   let present = 0
 
-  async function findMember(signal?: AbortSignal): Promise<Member> {
+  async function findMember(turn: number, signal?: AbortSignal): Promise<Member> {
     signal?.throwIfAborted()
     const member = idle.pop() ?? (present < most ? hire() : undefined)
     if (member) return member
-    await new Promise<void>((resolve) => {
-      const leave = () => {
-        const place = waiting.indexOf(resolve)
-        if (place >= 0) waiting.splice(place, 1)
-        resolve()
-      }
-      waiting.push(resolve)
-      signal?.addEventListener('abort', leave, { once: true })
-    })
-    return findMember(signal)
+    await line.wait(turn, signal)
+    return findMember(turn, signal)
   }
 
   function hire(): Member {
@@ -45,7 +38,7 @@ export function crew<Trade extends Skills>(trade: string, most: number) {
       child.off('exit', leave).off('error', leave)
       present--
       dismiss(member)
-      waiting.shift()?.()
+      line.callNext()
     }
     // One that can't be started tells only of an error. Errors that come later, unheard, would end the service.
     child.on('exit', leave).on('error', leave)
@@ -65,7 +58,9 @@ export function crew<Trade extends Skills>(trade: string, most: number) {
     signal?: AbortSignal,
     onProgress?: (share: number) => void,
   ): Promise<Awaited<ReturnType<Trade[Name]>>> => {
-    const member = await findMember(signal)
+    const turn = line.takeTurn(signal)
+    const member = await findMember(turn, signal)
+    line.begin(turn)
     clearTimeout(member.leave)
     try {
       return (await ask(member.process, { name, order }, signal, onProgress)) as never
@@ -74,7 +69,7 @@ export function crew<Trade extends Skills>(trade: string, most: number) {
         member.leave = setTimeout(() => dismiss(member), idleTime).unref()
         idle.push(member)
       }
-      waiting.shift()?.()
+      line.callNext()
     }
   }
 }
