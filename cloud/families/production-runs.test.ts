@@ -129,6 +129,13 @@ test('what depends on a gated step waits until all of its deliverables are appro
   const [first, second, third] = await review()
   const act = (item: typeof first, action: string, more = {}) =>
     send('POST', `${path}/review/actions`, { task_id: item?.task_id, item_id: item?.id, action, ...more })
+  const idsShown = async () => (await review()).map(({ id }) => id)
+  const ids = await idsShown()
+  expect(await read()).toMatchObject({ status: 'active', awaits_person: true })
+  await act(first, 'rework', { note: 'Anew' })
+  expect(await idsShown()).toEqual(ids)
+  await soon(async () => expect((await review())[0]).toMatchObject({ review_status: 'ready_for_review' }))
+
   expect(await act(first, 'approve', { expected_status: 'running' })).toMatchObject({ status: 409 })
   expect(await act(first, 'approve', { expected_status: 'succeeded' })).toMatchObject({ status: 200 })
   await act(second, 'approve')
