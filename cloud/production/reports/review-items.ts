@@ -1,4 +1,5 @@
 import type { ProductionReviewItem, ReviewAction, ReviewStatus } from '@/frontend/lib/production/review-item'
+import { groupBy } from '@/frontend/lib/values/group-by'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { gateOf } from '../approval'
 import { costOfJob, heldByJob } from '../run-money'
@@ -28,7 +29,7 @@ export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReview
     store,
   )
   const costs = costsByTask(run, store)
-  const made = artifactsByTask(run, store)
+  const made = groupBy(filesOf(run, store), ({ task_id }) => task_id)
   const places = new Map<string, string>()
   const placeOf = (id: string) => {
     const place = places.get(id) ?? nameOfPart(id, store)
@@ -39,8 +40,7 @@ export function reviewItemsOf(run: StoredRecord, store: Store): ProductionReview
   return [...open, ...approved].map((task) => {
     const review = task.review as TaskReview
     const artifacts = made.get(task.id) ?? []
-    const picture = artifacts.find(({ url }) => url)
-    const preview = review.preview ?? (picture && { kind: picture.kind, url: picture.url })
+    const preview = review.preview ?? artifacts.map(previewOf).findLast(Boolean)
     const script = store.find('scriptRevision', review.script_revision_id ?? '')
     const status = statusOf(task)
     const title = review.title ?? task.name
@@ -102,15 +102,23 @@ function costsByTask(run: StoredRecord, { database }: Store) {
   return new Map(rows.map(({ task_id, ...cost }) => [task_id, cost]))
 }
 
-function artifactsByTask(run: StoredRecord, { database }: Store) {
-  const rows = database
+interface MadeFile {
+  id: string
+  task_id: string
+  kind: string
+  url: string | null
+  preview_url: string | null
+}
+
+const filesOf = (run: StoredRecord, { database }: Store) =>
+  database
     .sql(
-      'SELECT id, task_id, kind, ifnull(preview_url, url) AS url FROM production_artifacts WHERE run_id = ?',
+      'SELECT id, task_id, kind, url, preview_url FROM production_artifacts WHERE run_id = ? ORDER BY serial',
     )
-    .all(run.id) as { id: string; task_id: string; kind: string; url: string | null }[]
-  const made = new Map<string, { id: string; kind: string; url?: string }[]>()
-  for (const { task_id, url, ...artifact } of rows) {
-    made.set(task_id, [...(made.get(task_id) ?? []), { ...artifact, ...(url && { url }) }])
-  }
-  return made
+    .all(run.id) as unknown as MadeFile[]
+
+/** What stands for a file where its maker hasn't said it. Clips are judged as they move. */
+function previewOf({ kind, url, preview_url: picture }: MadeFile): ProductionReviewItem['preview'] {
+  if (picture && !kind.includes('video')) return { kind: 'image', url: picture }
+  return url ? { kind, url } : undefined
 }

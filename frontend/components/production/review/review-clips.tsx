@@ -28,10 +28,10 @@ export function ReviewClips({ title, clips, compact, errorLabel }: ReviewClipsPr
         fit="contain"
         blurredBackdrop={false}
         errorLabel={errorLabel}
-        className={cn('rounded-control bg-black', compact ? 'h-40' : 'max-h-[min(55vh,44rem)]')}
+        className={cn('rounded-control', compact ? 'h-40' : 'max-h-[min(55vh,44rem)]')}
       />
       {clips.length > 1 && (
-        <div className="mt-2 flex gap-1.5 overflow-x-auto p-0.5">
+        <div className="-mx-1 mt-1 flex gap-1.5 overflow-x-auto p-1">
           {clips.map((clip, index) => (
             <button
               key={clip.url}
