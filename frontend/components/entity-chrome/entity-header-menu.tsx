@@ -119,7 +119,7 @@ export function EntityHeaderMenu({
             </ActionClusterButton>
           }
         />
-        <DropdownMenuContent align="end" className="w-56">
+        <DropdownMenuContent align="end" className="w-auto min-w-56">
           {onView && (
             <DropdownMenuItem onClick={onView}>
               <Eye />
