@@ -117,7 +117,7 @@ export function ScriptOutlineHeader({ kind, totalCount, startedCount, actions }:
       <h2 className="text-ui-18">{copy('Script')}</h2>
       {totalCount > 0 && (
         <p className="text-ui-12 text-ink-2">
-          {startedCount} {copy('of')} {totalCount} {things} {copy('started')}
+          {copy('{0} of {1} {2} started', startedCount, totalCount, things)}
         </p>
       )}
       {actions && <div className="ml-auto flex items-center gap-2">{actions}</div>}
