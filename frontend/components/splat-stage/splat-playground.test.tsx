@@ -165,6 +165,15 @@ test('each Escape leads back one step, and the last is left to whatever holds th
   expect(onEscape).toHaveBeenCalledOnce()
 })
 
+test('Escape leads from the rigging of a character back to where it began', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ resolved: { [tove.glbUrl]: { id: 'model' } } }))
+  place('Tove, Character · Model 1')
+  await userEvent.click(button('Rig character'))
+  await screen.findByRole('region', { name: 'Rig Tove' })
+  await keyboard('{Escape}')
+  expect(document.activeElement).toBe(button('Rig character'))
+})
+
 test('a hidden stage draws nothing and hears no key', async () => {
   place('Lantern, Item')
   rerender(stageWith({ active: false }))

@@ -1,5 +1,5 @@
 import { ChevronLeft, Copy, PersonStanding, Trash2 } from 'lucide-react'
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { RigCharacterPanel } from '@/frontend/components/rigging/rig-character-panel'
 import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
@@ -30,6 +30,7 @@ export function PlacementInspector(props: PlacementInspectorProps) {
   const { entityName, glbUrl } = props.placement
   const [riggedId, setRiggedId] = useState<string>()
   const [isFinding, setFinding] = useState(false)
+  const [hasRigged, setRigged] = useState(false)
   const rig = async () => {
     setFinding(true)
     try {
@@ -42,17 +43,35 @@ export function PlacementInspector(props: PlacementInspectorProps) {
     setFinding(false)
   }
   if (riggedId === undefined) {
-    return <PlacementProperties {...props} isFinding={isFinding} onRig={() => void rig()} />
+    return (
+      <PlacementProperties
+        {...props}
+        isFinding={isFinding}
+        onRig={() => void rig()}
+        isBackFromRigging={hasRigged}
+      />
+    )
   }
-  return <Rigging name={entityName} mediaId={riggedId} onBack={() => setRiggedId(undefined)} />
+  const goBack = () => {
+    setRigged(true)
+    setRiggedId(undefined)
+  }
+  return <Rigging name={entityName} mediaId={riggedId} onBack={goBack} />
 }
 
 function Rigging({ name, mediaId, onBack }: { name: string; mediaId: string; onBack: () => void }) {
   const copy = useStudioCopy()
   const section = useRef<HTMLElement>(null)
   useEscapeLayer(section, onBack)
+  // The pressed button is gone, and would take the focus with it.
+  useEffect(() => section.current?.focus(), [])
   return (
-    <section ref={section} aria-label={copy('Rig {0}', name)} className="flex flex-col gap-3 pt-2">
+    <section
+      ref={section}
+      tabIndex={-1}
+      aria-label={copy('Rig {0}', name)}
+      className="flex flex-col gap-3 pt-2 outline-none"
+    >
       <BackButton onClick={onBack}>{name}</BackButton>
       <RigCharacterPanel mediaId={mediaId} />
     </section>
@@ -82,7 +101,8 @@ function PlacementProperties({
   onRemove,
   isFinding,
   onRig,
-}: PlacementInspectorProps & { isFinding: boolean; onRig: () => void }) {
+  isBackFromRigging,
+}: PlacementInspectorProps & { isFinding: boolean; onRig: () => void; isBackFromRigging: boolean }) {
   const copy = useStudioCopy()
   const { entityType, entityName, position, rotationY, scale } = placement
   return (
@@ -136,7 +156,7 @@ function PlacementProperties({
           {copy('Duplicate')}
         </StudioButton>
         {entityType === 'character' && (
-          <StudioButton size="sm" disabled={isFinding} onClick={onRig}>
+          <StudioButton size="sm" autoFocus={isBackFromRigging} disabled={isFinding} onClick={onRig}>
             <PersonStanding />
             {copy(isFinding ? 'Finding model…' : 'Rig character')}
           </StudioButton>
