@@ -1,4 +1,4 @@
-import { light } from '../colour'
+import { dimmed, light } from '../colour'
 import { brick, Clay, limb, rippled, turned } from '../render/clay'
 import type { Colour, Mesh, Surface } from '../render/mesh'
 import type { Vector } from '@/frontend/lib/space/vector'
@@ -64,6 +64,42 @@ export function addCape(mesh: Mesh, colour: Colour, wide: number): void {
     colour,
   )
   cape.into(mesh, 0.013, cloth)
+}
+
+export function addTie(mesh: Mesh, colour: Colour, wide: number): void {
+  const tie = new Clay()
+  const chest = wide * 0.69 + 0.006
+  tie.add(limb([0, 1.392, 0.072], [0, 1.36, 0.098], 0.024, 0.018), colour, 0.004)
+  tie.add(limb([0, 1.355, 0.1], [0, 1.2, chest], 0.016, 0.024), colour, 0.006)
+  tie.add(limb([0, 1.2, chest], [0, 1.03, chest - 0.012], 0.024, 0.027), colour, 0.006)
+  tie.into(mesh, 0.006, cloth)
+}
+
+/** Lies on the front of the clothes. Below a short garment, whose hem is at that height, it hangs free. */
+export function addApron(mesh: Mesh, colour: Colour, clothes: Clay, wide: number, hem: number): void {
+  const apron = new Clay()
+  const front = (x: number, [low, high]: [number, number], width: number) =>
+    brick([x, (low + high) / 2, 0.4], [width, high - low, 0.8], 0.006)
+  const knees = 0.48
+  if (hem > knees) {
+    const fall = (radius: number) =>
+      turned(
+        [0, 0, 0],
+        [
+          [radius, knees],
+          [radius, hem + 0.04],
+        ],
+        0.74,
+      )
+    apron.add(fall(wide + 0.03), colour, 0.01).carve(fall(wide + 0.012), 0.004, colour)
+    apron.carve(brick([0, 0.6, -0.47], [2, 2, 1], 0.01), 0.004, colour)
+  }
+  apron.add(clothes.layer(0.013, front(0, [knees, 1.01], wide * 1.75)), colour, 0.012)
+  apron.add(clothes.layer(0.013, front(0, [0.99, 1.265], 0.2)), colour, 0.008)
+  for (const side of [-1, 1])
+    apron.add(clothes.layer(0.012, front(side * 0.085, [1.25, 1.42], 0.022)), colour, 0.004)
+  apron.add(clothes.layer(0.018, brick([0, 1.003, 0], [1, 0.028, 1], 0.004)), dimmed(colour, 0.8), 0.003)
+  apron.into(mesh, 0.008, cloth)
 }
 
 export function addGlasses(mesh: Mesh): void {

@@ -77,3 +77,19 @@ test('boys have no beard yet', () => {
   }
   expect([beardAt('14'), beardAt('40')]).toEqual([undefined, 'short'])
 })
+
+test.each([
+  ['A baker with a grey apron', ['apron']],
+  ['Eine Bäckerin mit grauer Schürze und Handschuhen', ['apron', 'gloves']],
+  ['Un boulanger avec un tablier gris', ['apron']],
+  ['Un hombre con corbata roja y botas negras', ['tie', 'shoes']],
+  ['Un uomo con la cravatta e i guanti', ['tie', 'gloves']],
+  ['Uma mulher de avental azul', ['apron']],
+  ['エプロンをした女性', ['apron']],
+  ['A man in a suit and tie', ['tie']],
+  ['A sailor has to tie a knot', []],
+])('“%s” wears %j', (prompt, worn) => {
+  const idea = readIdea(prompt, 3, 0)
+  const person = cast(idea.people[0]!, idea)
+  expect((['apron', 'tie', 'gloves', 'shoes'] as const).filter((one) => person[one])).toEqual(worn)
+})

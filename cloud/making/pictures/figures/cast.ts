@@ -24,7 +24,7 @@ import type { HairStyle } from './hair'
 import type { Hat } from './hats'
 import type { Expression } from './head'
 import type { Look } from './look'
-import type { Garment, Person } from './person'
+import { type Accessory, type Garment, type Person, usualShoes } from './person'
 
 interface Costume {
   garment?: Garment
@@ -68,6 +68,7 @@ const costumes: Partial<Record<Role, Costume>> = {
   ghost: { garment: 'robe', cloth: '#dfe6ee', hat: ['hood', '#d3dbe6'] },
 }
 
+const belowTie = (garment: Garment) => (garment === 'shirt' ? '#e6e3da' : '#2f3846')
 const skins = ['#f0c7a9', '#e6b494', '#cf9a78', '#a97a5c', '#83604b', '#624a3c']
 const skinOf = { fair: '#f0c7a9', olive: '#cf9a78', brown: '#a97a5c', dark: '#624a3c' }
 const hairs = ['#2a1c15', '#4b2e1d', '#7a4526', '#8f5c38', '#c99a55', '#1a1718', '#6b3420']
@@ -144,12 +145,19 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     )
 
   const clothes = fact('clothes')
+  /** The colour of something that they have on, where they do. */
+  const coloured = (feature: Accessory, usual: string): Colour | undefined => {
+    const text = [told, clothes].find((text) => mentions(feature, text))
+    return text ? (colourNear(text, featureWords[feature]) ?? light(usual)) : worn?.[feature]
+  }
+  const hasTie = mentions('tie', told, clothes)
   const garmentIn = (text: string) => findFirst(garmentWords, text)
   const garment =
     garmentIn(told) ??
     garmentIn(clothes) ??
     worn?.garment ??
     costume.garment ??
+    (hasTie || mentions('apron', told, clothes) ? 'shirt' : undefined) ??
     choose<Garment>('garment', isWoman ? ['dress', 'coat', 'dress', 'jacket'] : ['coat', 'jacket', 'shirt'])
   const inColour =
     /(?<![a-z])(?:dressed |clad |wearing |all )?(?:in|ganz in|en|vestid[oa] de|vestit[oa] di|de) ((?:dark |light )?[a-z]+)(?= *(?:$|[,.;\n]|and |with |on |at |in ))/.exec(
@@ -161,7 +169,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     colourNear(clothes, garmentWords[garment]) ??
     colourOfWord(clothes) ??
     worn?.cloth ??
-    light(costume.cloth ?? choose('cloth', cloths))
+    light(costume.cloth ?? (hasTie ? belowTie(garment) : choose('cloth', cloths)))
 
   const hat = findFirst(hatWords, told) ?? findFirst(hatWords, `${fact('hair')}\n${clothes}`)
   const beard = beardOf(
@@ -171,8 +179,6 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
       : (costume.beard ?? (share('beard') > (age === 'old' ? 0.3 : 0.75) ? 'short' : undefined)),
   )
   const isTeenager = (yearsIn(fact('age')) ?? 18) < 18
-  const scarfText = [told, clothes].find((text) => mentions('scarf', text))
-  const capeText = [told, clothes].find((text) => mentions('cape', text))
   const skin = findFirst(skinWords, told) ?? findFirst(skinWords, `${fact('skin')} skin\n${fact('skin')}`)
   const strange = [nameNear(told, featureWords.skin), findFirst(colourNames, fact('skin'))].find(
     (name) => name && strangeSkins.has(name),
@@ -222,12 +228,12 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
       colourNear(told, featureWords.trousers) ??
       worn?.trousers ??
       light(costume.trousers ?? choose('trousers', ['#3a3733', '#4a3b30', '#2f3846', '#5b5346'])),
-    scarf: scarfText
-      ? (colourNear(scarfText, featureWords.scarf) ?? light('#dd9a2a'))
-      : (worn?.scarf ?? (costume.scarf ? light(costume.scarf) : undefined)),
-    cape: capeText
-      ? (colourNear(capeText, featureWords.cape) ?? light('#8a2a2a'))
-      : (worn?.cape ?? (costume.cape ? light(costume.cape) : undefined)),
+    scarf: coloured('scarf', '#dd9a2a') ?? (costume.scarf ? light(costume.scarf) : undefined),
+    cape: coloured('cape', '#8a2a2a') ?? (costume.cape ? light(costume.cape) : undefined),
+    apron: coloured('apron', '#e4ddcf'),
+    tie: coloured('tie', '#7f2328'),
+    gloves: coloured('gloves', '#4a3324'),
+    shoes: coloured('shoes', usualShoes),
     expression:
       findFirst(expressionWords, told) ??
       (idea.moods.includes('dark') || idea.moods.includes('tense')

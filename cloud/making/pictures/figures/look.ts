@@ -17,6 +17,10 @@ export type Look = Pick<
   | 'trousers'
   | 'scarf'
   | 'cape'
+  | 'apron'
+  | 'tie'
+  | 'gloves'
+  | 'shoes'
   | 'eyes'
 >
 
@@ -33,6 +37,10 @@ export const lookOf = (person: Person): Look => ({
   trousers: person.trousers,
   scarf: person.scarf,
   cape: person.cape,
+  apron: person.apron,
+  tie: person.tie,
+  gloves: person.gloves,
+  shoes: person.shoes,
   eyes: person.eyes,
 })
 
@@ -43,12 +51,13 @@ const isColour = (value: unknown): value is Colour =>
 export function readLook(told: string): Look | undefined {
   try {
     const look = JSON.parse(told) as Look
-    const { age, build, skin, hair, beard, hat, garment, cloth, trousers, scarf, cape, eyes } = look
+    const { age, build, skin, hair, beard, hat, garment, cloth, trousers, eyes } = look
+    const accessories = [look.scarf, look.cape, look.apron, look.tie, look.gloves, look.shoes]
     const isWhole =
       ['child', 'adult', 'old'].includes(age) &&
       Number.isFinite(build) &&
       [skin, hair.colour, cloth, trousers, eyes].every(isColour) &&
-      [hat?.colour, scarf, cape].every((colour) => colour === undefined || isColour(colour)) &&
+      [hat?.colour, ...accessories].every((colour) => colour === undefined || isColour(colour)) &&
       Object.hasOwn(hairWords, hair.style) &&
       Object.hasOwn(garmentWords, garment) &&
       (!hat || Object.hasOwn(hatWords, hat.kind)) &&

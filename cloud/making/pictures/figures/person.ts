@@ -2,7 +2,7 @@ import { dimmed, light, mixed } from '../colour'
 import { brick, Clay, egg, limb, rippled, turned } from '../render/clay'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { between, plus, type Vector } from '@/frontend/lib/space/vector'
-import { addCape, addGlasses, addScarf, cloth } from './accessories'
+import { addApron, addCape, addGlasses, addScarf, addTie, cloth } from './accessories'
 import { addHair, type HairStyle } from './hair'
 import { addHat, type Hat } from './hats'
 import { addHead, type Expression } from './head'
@@ -12,7 +12,12 @@ import { addSkullHead } from './skull-head'
 
 export type Garment = 'coat' | 'dress' | 'robe' | 'jacket' | 'armour' | 'shirt'
 
-export interface Person {
+/** What is worn over or beside the clothes, each in a colour of its own. */
+export type Accessory = 'scarf' | 'cape' | 'apron' | 'tie' | 'gloves' | 'shoes'
+
+export const usualShoes = '#5a3620'
+
+export interface Person extends Partial<Record<Accessory, Colour>> {
   /** Instead of a face with hair. */
   head?: 'robot' | 'skull'
   age: 'child' | 'adult' | 'old'
@@ -26,9 +31,6 @@ export interface Person {
   garment: Garment
   cloth: Colour
   trousers: Colour
-  /** Around the neck. */
-  scarf?: Colour
-  cape?: Colour
   expression: Expression
   eyes: Colour
   /** Radians: how far the head is turned and bowed. */
@@ -89,6 +91,7 @@ export function person(look: Person, fine: boolean): Figure {
   if (look.scarf) addScarf(mesh, look.scarf, step)
   const isUpright = look.pose === 'stands' || look.pose === 'walks'
   if (look.cape && isUpright) addCape(mesh, look.cape, wide)
+  if (look.tie) addTie(mesh, look.tie, wide)
   if (garment === 'armour') {
     const plates = new Clay()
     for (const side of [-1, 1])
@@ -119,7 +122,7 @@ function addBody(mesh: Mesh, look: Person, wide: number, step: number): Vector {
   for (const side of [-1, 1]) {
     const { hip, knee, foot } = legOf(look.pose, side)
     legs.add(limb(hip, knee, 0.092, 0.068), trousers, 0.05).add(limb(knee, foot, 0.066, 0.05), trousers, 0.05)
-    const leatherColour = light('#5a3620')
+    const leatherColour = look.shoes ?? light(usualShoes)
     const [x, y, z] = foot
     boots.add(limb(between(foot, knee, 0.54), foot, 0.07, 0.062), leatherColour, 0.03)
     boots.add(
@@ -177,6 +180,7 @@ function addBody(mesh: Mesh, look: Person, wide: number, step: number): Vector {
     trunk.add(egg([0, 0.87, 0], [wide * 0.95, 0.12, wide * 0.8]), colour, 0.05)
     if (isLong || garment === 'coat') addLap(trunk, look.pose, isLong, colour)
   }
+  if (look.apron) addApron(mesh, look.apron, trunk, wide, isUpright ? hem : 0)
   const arms = armsOf(look, wide)
   const sleeve = garment === 'robe' ? 1.5 : 1
   for (const { shoulder, elbow, wrist } of arms) {
@@ -205,7 +209,8 @@ function addBody(mesh: Mesh, look: Person, wide: number, step: number): Vector {
   }
   trunk.into(mesh, step, garment === 'armour' ? steel : cloth)
 
-  if (garment === 'coat' || garment === 'robe' || garment === 'dress' || garment === 'armour') {
+  const hasBelt = !look.apron && ['coat', 'robe', 'dress', 'armour'].includes(garment)
+  if (hasBelt) {
     const belt = new Clay()
     belt.add(
       turned(
@@ -223,20 +228,21 @@ function addBody(mesh: Mesh, look: Person, wide: number, step: number): Vector {
     belt.into(mesh, 0.008, leather)
   }
   const hands = new Clay()
+  const palm = look.gloves ?? skin
   for (const { elbow, wrist } of arms) {
     const tip = plus(
       wrist,
       between([0, 0, 0], [wrist[0] - elbow[0], wrist[1] - elbow[1], wrist[2] - elbow[2]], 0.28),
     )
-    hands.add(limb(between(elbow, wrist, 0.85), wrist, 0.03, 0.031), skin, 0.02)
-    hands.add(limb(wrist, tip, 0.038, 0.03), skin, 0.03)
+    hands.add(limb(between(elbow, wrist, 0.85), wrist, 0.03, 0.031), palm, 0.02)
+    hands.add(limb(wrist, tip, 0.038, 0.03), palm, 0.03)
     hands.add(
       limb(wrist, plus(between(wrist, tip, 0.7), [wrist[0] > 0 ? -0.03 : 0.03, 0.005, 0.02]), 0.016, 0.014),
-      skin,
+      palm,
       0.015,
     )
   }
-  hands.into(mesh, step * 0.8, skinSurface)
+  hands.into(mesh, step * 0.8, look.gloves ? cloth : skinSurface)
   const [right] = arms
   return plus(right.wrist, [0, -0.02, 0.035])
 }

@@ -143,6 +143,15 @@ export class Clay {
     return z
   }
 
+  /** Cloth that lies on all that is there so far, within another form. */
+  layer(thick: number, within: Form): Form {
+    const below = [...this.pieces]
+    return {
+      ...within,
+      distance: (x, y, z) => Math.max(distance(below, x, y, z) - thick, within.distance(x, y, z)),
+    }
+  }
+
   /** Adds the whole to a mesh. `step` is the size of its finest details in metres. */
   into(mesh: Mesh, step: number, surface: Surface = {}): Mesh {
     if (this.pieces.length === 0) return mesh

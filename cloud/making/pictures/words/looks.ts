@@ -113,6 +113,10 @@ export type Feature =
   | 'glasses'
   | 'scarf'
   | 'cape'
+  | 'apron'
+  | 'tie'
+  | 'gloves'
+  | 'shoes'
   | 'eyes'
   | 'hat'
   | 'trousers'
@@ -131,6 +135,14 @@ export const featureWords: Vocabulary<Feature> = {
   scarf:
     'scarf, scarves, shawl / Schal, Halstuch / écharpe, foulard, châle / bufanda, pañuelo, chal. / sciarpa, foulard, scialle / cachecol, lenço, xale / マフラー, スカーフ',
   cape: 'cape / Cape, Umhang / cape / capa / mantello / capa / マント',
+  apron:
+    'apron, pinafore / Schürze, -schürze / tablier / delantal, mandil / grembiule / avental / エプロン, 前掛け',
+  // Who has "to tie" something wears none.
+  tie: 'necktie, (?<=\\b(?:a|his|her|and|with)(?: \\w+)? )tie. / Krawatte, -krawatte, Schlips / cravate / corbata / cravatta / gravata / ネクタイ',
+  gloves:
+    'glove, mitten / Handschuh, Handschuhe, Handschuhen, -handschuhe / gant / guante / guanto, guanti / luva / 手袋',
+  shoes:
+    'shoe, boot, sneaker, sandal, slippers / Schuh, Schuhe, Schuhen, Stiefel, Stiefeln, -stiefel, -schuhe / chaussure, botte, baskets / zapato, bota, zapatilla / scarpa, scarpe, stivale, stivali / sapato, bota, tênis / 靴, 長靴',
   eyes: 'eyes, eyed / Augen, -äugig, -äugige / yeux / ojos / occhi / olhos / 目, 瞳',
   hat: 'hat, cap, beanie, hood, helmet / Hut, Mütze, Kapuze, Helm, -mütze, -hut / chapeau, bonnet, casquette, capuche, casque / sombrero, gorro, gorra, capucha, casco / cappello, berretto, cappuccio, elmo / chapéu, gorro, boné, capuz, capacete / 帽子, フード',
   trousers:
