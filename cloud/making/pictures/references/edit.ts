@@ -6,6 +6,7 @@ import { repaint, type Sheet, sheetOf } from '../styles/sheet'
 import { findFirst } from '../words/find-words'
 import { type Hour, hours, weathers } from '../words/light'
 import { letFall, veil } from '../weather'
+import { bringDay, nightIn } from './daylight'
 import { readShapes } from './kept-shapes'
 import { retouch } from './retouch'
 
@@ -39,6 +40,10 @@ export async function relight(sheet: Sheet, idea: Idea, path?: string, seconds =
   if (hour) {
     const { dim, dark, light } = tints[hour]
     const lamps = dim < 0.7
+    // The tints are those of pictures by day. One of the night needs no other.
+    const night = nightIn(sheet)
+    const strength = hour === 'night' ? 1 - night : 1
+    if (hour !== 'night') bringDay(sheet, night)
     repaint(sheet, (colour) => {
       const tone = colour[0]! * 0.3 + colour[1]! * 0.59 + colour[2]! * 0.11
       // Lamps and lit windows are warm and bright; they stay so when all else gets dark.
@@ -48,7 +53,8 @@ export async function relight(sheet: Sheet, idea: Idea, path?: string, seconds =
         : 0
       for (let part = 0; part < 3; part++) {
         const changed = colour[part]! * dim * (dark[part]! + (light[part]! - dark[part]!) * tone)
-        colour[part] = changed + (colour[part]! * 1.08 - changed) * lamp
+        const lit = changed + (colour[part]! * 1.08 - changed) * lamp
+        colour[part]! += (lit - colour[part]!) * strength
       }
     })
   }
