@@ -58,7 +58,7 @@ export function ProductionFactoryModal({
         blockBackgroundShortcuts
       >
         <div className="min-h-0 flex-1 overflow-y-auto bg-page overscroll-contain [scrollbar-gutter:stable]">
-          <div className="mx-auto w-full max-w-[1440px] px-4 py-6 sm:px-8">
+          <div className="mx-auto w-full max-w-[1440px] px-5 py-6">
             {runId ? (
               <ProductionRunWorkspace shelf={shelf} runId={runId} onBack={() => setRunId('')} />
             ) : (

@@ -28,6 +28,7 @@ import { buildStepCards, buildStepLinks, cardWidth } from './plan-elements'
 import { PlanStepInspector } from './plan-step-inspector'
 import { PlanStepNode } from './plan-step-node'
 import './production-plan-canvas.css'
+import { planFrameClass } from './plan-frame'
 import { planPaletteGroups } from './step-marks'
 
 interface PlanCanvasProps {
@@ -114,7 +115,7 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview, ...hi
       onKeyDown={
         onEdit && keysWithin({ 'mod+z': travel(history.onUndo), 'mod+shift+z': travel(history.onRedo) })
       }
-      className="relative h-[clamp(420px,70vh,720px)] overflow-hidden rounded-surface border border-hairline"
+      className={planFrameClass}
     >
       <CanvasFlow
         flowId="production-plan"

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { glideToTop } from '@/frontend/components/studio-layout/bring-into-view'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/ui/tabs'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
@@ -49,6 +49,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
   const router = useRouter()
   const { universeId, projectId, runId, shelf } = place
   const [tab, setTab] = useState<RunTab>('progress')
+  const tabList = useRef<HTMLDivElement>(null)
   const [taskId, setTaskId] = useState('')
   const review = useProductionReview(universeId, projectId, runId, shelf)
   const items = review.data?.items ?? []
@@ -59,7 +60,12 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
   const reading = joinReadings(data.run, data.plan, data.tasks, data.gates, review)
   const plan = useOpenPlan(universeId, projectId, runId, shelf, data.plan.data)
   const overview = useRunOverview(place, run, data, review)
-  const commands = useRunCommands({ place, run, data, plan, onOpenTab: setTab, onSelectTask: setTaskId })
+  const openTab = (next: RunTab) => {
+    setTab(next)
+    // Below a finished film, nobody would see that anything has opened.
+    if (next !== 'progress') requestAnimationFrame(() => tabList.current && glideToTop(tabList.current))
+  }
+  const commands = useRunCommands({ place, run, data, plan, onOpenTab: openTab, onSelectTask: setTaskId })
 
   const runsHref = `${place.projectPath}/production`
   const { leaveRun, question } = useLeavingRun()
@@ -89,7 +95,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
     onAction: (...decision: Parameters<typeof commands.judge>) => void commands.judge(...decision),
     onOpenAdvanced(id: string) {
       setTaskId(id)
-      setTab('technical')
+      openTab('technical')
     },
   }
   const stages = productionStagesForPlan(data.plan.data?.nodes ?? [], run.production_kind)
@@ -105,7 +111,7 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
             run={run}
             planStatus={data.plan.data?.status}
             commands={commands}
-            onOpenTab={setTab}
+            onOpenTab={openTab}
             onCancel={ending.askCancel}
             onDelete={ending.askDelete}
           />
@@ -125,8 +131,12 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
         softLimit={readAmount(data.plan.data?.config.soft_limit_usd)}
         onCommand={obey}
       />
-      <Tabs value={tab} onValueChange={(next) => setTab(next as RunTab)}>
-        <TabsList aria-label={copy('Run surfaces')} className="mb-5">
+      <Tabs value={tab} onValueChange={(next) => openTab(next as RunTab)}>
+        <TabsList
+          ref={tabList}
+          aria-label={copy('Run surfaces')}
+          className="mb-5 scroll-mt-[calc(var(--page-top,0px)+1rem)]"
+        >
           {tabs.map((one) => (
             <TabsTrigger key={one.tab} value={one.tab}>
               {copy(one.label)}

@@ -85,12 +85,12 @@ function Output({ artifact, lineageCount, projectPath, onOpen }: OutputProps) {
         </div>
         <div className="flex items-center justify-between gap-2">
           {url ? (
-            <StudioButton size="sm" onClick={() => onOpen({ kind, url })} className="-ml-1">
+            <StudioButton size="sm" onClick={() => onOpen({ kind, url })}>
               <ExternalLink aria-hidden className="size-3.5" />
               {copy('Open')}
             </StudioButton>
           ) : (
-            <Link href={projectPath} className={studioButtonVariants({ size: 'sm', className: '-ml-1' })}>
+            <Link href={projectPath} className={studioButtonVariants({ size: 'sm' })}>
               {copy('Open project link')}
             </Link>
           )}
