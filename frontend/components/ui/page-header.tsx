@@ -28,7 +28,7 @@ export function StudioPageHeader({
       {eyebrow && <div className="mb-2">{eyebrow}</div>}
       <div
         className={cn(
-          'flex items-center justify-between gap-x-4 gap-y-3',
+          'flex min-h-9 items-center justify-between gap-x-4 gap-y-3',
           wrapActionsOnMobile && 'max-md:flex-wrap',
         )}
       >
@@ -53,6 +53,9 @@ export function StudioPageHeader({
   )
 }
 
+/** Brings a small button before the header to the height of its title. */
+export const besideTitleClass = 'mt-[3px]'
+
 /** The title of a page that belongs to a list. */
 export function PageHeaderWithBack({
   backHref,
@@ -65,7 +68,12 @@ export function PageHeaderWithBack({
         <Link
           href={backHref}
           aria-label={backLabel}
-          className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+          className={studioButtonVariants({
+            variant: 'ghost',
+            size: 'sm',
+            iconOnly: true,
+            className: besideTitleClass,
+          })}
         >
           <ChevronLeft aria-hidden />
         </Link>

@@ -1,4 +1,5 @@
 import { ChevronLeft } from 'lucide-react'
+import { besideTitleClass } from '@/frontend/components/ui/page-header'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -20,14 +21,26 @@ export function BackToRuns({ runsHref, onBack, onLeave = (leave) => leave() }: B
   return (
     <Tooltip label={label}>
       {onBack ? (
-        <StudioButton variant="ghost" size="sm" iconOnly aria-label={label} onClick={() => onLeave(onBack)}>
+        <StudioButton
+          variant="ghost"
+          size="sm"
+          iconOnly
+          aria-label={label}
+          className={besideTitleClass}
+          onClick={() => onLeave(onBack)}
+        >
           <ChevronLeft aria-hidden />
         </StudioButton>
       ) : (
         <Link
           href={runsHref}
           aria-label={label}
-          className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+          className={studioButtonVariants({
+            variant: 'ghost',
+            size: 'sm',
+            iconOnly: true,
+            className: besideTitleClass,
+          })}
           onClick={(event) => {
             if (!staysInWindow(event)) return
             event.preventDefault()
