@@ -76,6 +76,14 @@ export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
     setShown(next)
   }
 
+  const show = (room: SetRoom) => {
+    const { splat_url: built, views } = work.job?.output ?? {}
+    // What has built a set holds no pictures of its own.
+    if (isPlace && room === 'picture' && built && !views?.length) void showStage({ room, view: 'splat' })
+    else if (room === 'video') void showStage({ ...shown, room })
+    else setShown({ ...shown, room })
+  }
+
   const close = () => {
     if (isFilming) {
       const reason = text('Cancel video rendering before closing the workspace.')
@@ -89,8 +97,7 @@ export function usePlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
     opening: opening.count,
     room: shown.room,
     view: shown.view,
-    show: (room: SetRoom) =>
-      room === 'video' ? void showStage({ ...shown, room }) : setShown({ ...shown, room }),
+    show,
     showSet: () => void showStage({ room: 'picture', view: 'splat' }),
     splat,
     record,
