@@ -40,7 +40,7 @@ export function PathActions({
   }
   return (
     <div className="flex flex-col gap-3">
-      <div className="flex flex-wrap gap-2">
+      <div className="flex flex-wrap gap-2 *:flex-1">
         {previewing ? (
           <StudioButton size="sm" onClick={onStop}>
             <Square />

@@ -121,7 +121,8 @@ export function WorkflowToolPalette({
           {triggerLabel}
         </StudioButton>
       )}
-      <div className="max-h-[min(70vh,32rem)] overflow-y-auto overscroll-contain p-1 pt-0">
+      {/* The buttons of the canvas stay free below it. */}
+      <div className="max-h-[min(70vh,32rem,100cqh-15rem)] overflow-y-auto overscroll-contain p-1 pt-0">
         {shown.length > 0 ? (
           <PaletteList groups={shown} {...{ variant, onItemDragStart, onItemClick }} />
         ) : (

@@ -45,7 +45,7 @@ export function DirectionBar({ references }: { references: readonly StyleReferen
           disabled={isLocked}
           onChange={({ target }) => edit((layout) => ({ ...layout, prompt: target.value }), run.key())}
           // It lies over what is being framed, so it is as low as can be while nobody writes in it.
-          className="h-9 min-h-9 resize-none basis-full not-focus:overflow-hidden not-focus:whitespace-nowrap placeholder:text-ellipsis focus:h-20 studio-wide:min-w-0 studio-wide:flex-1 studio-wide:basis-0"
+          className="h-9 min-h-9 resize-none basis-full not-focus:overflow-hidden not-focus:text-ellipsis not-focus:whitespace-nowrap placeholder:text-ellipsis focus:h-20 studio-wide:min-w-0 studio-wide:flex-1 studio-wide:basis-0"
         />
         <StyleReferenceSelect references={references} />
         <StudioButton
