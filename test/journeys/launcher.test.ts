@@ -38,8 +38,8 @@ test('a newcomer is shown around once, and later finds a scene by typing', async
     .getByRole('button', { name: 'Skip' })
     .click()
   await page.keyboard.press('Control+k')
+  // Enter waits for what is still being read.
   await page.keyboard.type('scene dawn')
-  await launcher.getByRole('option', { name: 'Dawn at the quay' }).waitFor()
   await page.keyboard.press('Enter')
   await page.waitForURL(`**/studio${movie}/scenes/${dawn}`)
   await page.getByRole('dialog', { name: 'Scene Context' }).getByRole('button', { name: 'Skip' }).click()

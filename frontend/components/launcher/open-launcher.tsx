@@ -57,6 +57,7 @@ export function OpenLauncher({
   }
   const chooseAwaited = useEffectEvent(() => {
     if (active) choose(active)
+    else setAwaited(false)
   })
   useEffect(() => {
     if (isAwaited && !isLoading) chooseAwaited()
