@@ -46,6 +46,8 @@ export function OpenLauncher({
   )
   const active = entries[activeIndex]
 
+  if (isAwaited && !isLoading && !active) setAwaited(false)
+
   const close = () => onOpenChange(false)
   const { dialogRef } = useDialogFocusTrap(true, close)
   usePageScrollLock(true)
@@ -57,7 +59,6 @@ export function OpenLauncher({
   }
   const chooseAwaited = useEffectEvent(() => {
     if (active) choose(active)
-    else setAwaited(false)
   })
   useEffect(() => {
     if (isAwaited && !isLoading) chooseAwaited()
