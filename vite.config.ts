@@ -55,6 +55,8 @@ export default defineConfig({
             { name: 'frame', priority: 1, test: /\/(studio-layout|app\/studio\/universes\/page)\.tsx$/ },
             // Each would be a file of its own, and the first script names all files of later pages.
             { name: 'icons', test: /\/lucide-react\// },
+            // What a dozen screens use would be hundreds of small files, and a page opens only once it has all of its own.
+            { name: 'shared', test: /\/frontend\//, minShareCount: 12 },
           ],
         },
       },
