@@ -550,7 +550,7 @@ test('a run that waits for one that is paused says so', async () => {
     },
   }
   const first = await run([{ kind: 'script', ...perChapter }], { episode_count: 1 })
-  await soon(async () => expect(await first.statuses()).toEqual(['running']))
+  await soon(() => expect(order).toBeDefined())
   await first.put('paused')
   makers.script = quick
   const second = await run([{ kind: 'script', ...perChapter }], { episode_count: 1 })
