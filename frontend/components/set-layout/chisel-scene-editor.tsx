@@ -81,6 +81,8 @@ export function ChiselSceneEditor(props: ChiselSceneEditorProps) {
   )
 }
 
+const sideClass = 'flex h-full min-w-fit flex-1 items-start gap-3'
+
 function LayoutWorkspace({
   layout,
   scope,
@@ -128,14 +130,15 @@ function LayoutWorkspace({
           </div>
           <div className="relative flex min-h-0 items-start gap-3">
             {isEmpty && !panel && <EmptyLayout />}
-            <LayoutTools />
-            {panel === 'objects' && <ObjectsPanel />}
-            {panel === 'add' && <AddPanel universeId={scope.universe_id} />}
+            {/* Both sides are equally wide while there is room, so that the direction stays where it is. */}
+            <div className={sideClass}>
+              <LayoutTools />
+              {panel === 'objects' && <ObjectsPanel />}
+              {panel === 'add' && <AddPanel universeId={scope.universe_id} />}
+            </div>
             <div
               className={cn(
-                'flex min-w-0 flex-1 flex-col gap-2 self-end',
-                // In the middle of the layout: as much room as the tools take on the other side.
-                !panel && 'studio-wide:pr-13',
+                'flex min-w-0 shrink basis-3xl flex-col gap-2 self-end',
                 // A small window has room for one of them. The place stays, so that each panel keeps its side.
                 panel && 'invisible h-0 studio-wide:visible studio-wide:h-auto',
               )}
@@ -147,9 +150,11 @@ function LayoutWorkspace({
               </p>
               <DirectionBar references={referenceImages} />
             </div>
-            {panel === 'views' && <CamerasPanel offered={cameras} />}
-            {panel === 'help' && <LayoutHelp />}
-            {panel === 'object' && selected && <ObjectInspector key={selected.id} object={selected} />}
+            <div className={cn(sideClass, 'justify-end', !panel && 'hidden studio-wide:flex')}>
+              {panel === 'views' && <CamerasPanel offered={cameras} />}
+              {panel === 'help' && <LayoutHelp />}
+              {panel === 'object' && selected && <ObjectInspector key={selected.id} object={selected} />}
+            </div>
           </div>
         </div>
       </div>

@@ -60,7 +60,7 @@ export function TemplatePreview({ template, title, estimate }: EstimatedTemplate
         })}
       </ul>
       <section className="flex flex-col gap-3">
-        <h4 className="text-ui-15">{copy('Workflow steps')}</h4>
+        <h4 className="text-ui-15 font-semibold">{copy('Workflow steps')}</h4>
         {nodes.length === 0 ? (
           <p className="text-ui-13 text-ink-2">{copy('This template has no nodes.')}</p>
         ) : (
