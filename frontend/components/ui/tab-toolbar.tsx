@@ -39,7 +39,7 @@ export function StudioTabListToolbar({
           </span>
         )}
       </h2>
-      <ActionCluster className="shrink-0">
+      <ActionCluster className="shrink-0 gap-2">
         {searchQuery !== undefined && onSearchQueryChange && (
           <FoldingSearch
             name={name}
