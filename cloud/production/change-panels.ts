@@ -1,4 +1,4 @@
-import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/panel-script'
+import { parsePanelScript, withPanels } from '@/frontend/lib/writing/panel-script'
 import { headline } from '../making/texts/scene-script'
 import { carryOutWishes } from '../sequence-plans/carry-out-wishes'
 import { readWishes } from '../sequence-plans/read-wishes'
@@ -30,7 +30,8 @@ export function changePanels(script: string, note: string): ChangedPanels | unde
   const changed = order.flatMap((id) => planned.find((panel) => panel.proposal_shot_id === id) ?? [])
   if (changed.length === 0) return undefined
   const isTimed = panels.some(({ intended_duration: seconds }) => seconds > 0)
-  const content = serializePanelScript(
+  const content = withPanels(
+    script,
     changed.map(({ label, direction = '', intended_duration: seconds }) => ({
       headerTitle: label ?? headline(direction),
       body: direction,

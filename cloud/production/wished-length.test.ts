@@ -17,9 +17,16 @@ test.each([
   expect(wishedLength(text)).toBe(seconds)
 })
 
-test('the Shots of a script share the wished length in whole seconds', () => {
+test.each([
+  [20, ['7', '7', '6']],
+  // No clip is shorter or longer.
+  [6, ['4', '4', '4']],
+  [300, ['15', '15', '15']],
+])('the Shots of a script share %i seconds', (seconds, shares) => {
   const script = [5, 7, 4]
-    .map((seconds, index) => `# Panel ${index + 1}: A\nDuration: ${seconds}s\nRain.`)
+    .map((duration, index) => `# Panel ${index + 1}: A\nDuration: ${duration}s\nRain.`)
     .join('\n\n')
-  expect(lastingFor(20, script).match(/\d+(?=s$)/gm)).toEqual(['6', '9', '5'])
+  const changed = lastingFor(seconds, `A note.\n\n${script}`)
+  expect(changed.match(/\d+(?=s$)/gm)).toEqual(shares)
+  expect(changed).toMatch(/^A note\./)
 })

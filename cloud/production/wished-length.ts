@@ -1,4 +1,4 @@
-import { getPanelDuration, parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/panel-script'
+import { getPanelDuration, parsePanelScript, withPanels } from '@/frontend/lib/writing/panel-script'
 import { writtenByPeople } from '../families/scripts'
 import { sentencesOf } from '../making/talk/sentences'
 import { numberOf } from '../making/texts/amounts'
@@ -10,7 +10,8 @@ import type { Step } from './step-maker'
 /** One Shot lasts about as long; most models make clips of this length. */
 const usualSeconds = 5
 
-const shortestSeconds = 2
+/** What the usual models make in one clip. */
+const [shortestSeconds, longestSeconds] = [4, 15]
 
 /** As many Shots as fill a wished length; more, and shorter ones, where more happens. */
 export function panelsIn(seconds: number, event: string): number {
@@ -31,18 +32,19 @@ export function lengthOfScene(scene: StoredRecord, { project, parts, store }: St
 const lengthOfScript = (script: string) =>
   parsePanelScript(script).reduce((sum, panel) => sum + getPanelDuration(panel), 0)
 
-/** Gives the Shots of a script whole seconds, which make up the wished length together. */
+/** Gives the Shots of a script whole seconds, which make up the wished length together as far as clips can. */
 export function lastingFor(seconds: number, script: string): string {
   const panels = parsePanelScript(script)
   const before = lengthOfScript(script)
+  const left = Math.max(0, seconds - panels.length * shortestSeconds)
   let passed = 0
-  let end = 0
-  return serializePanelScript(
+  return withPanels(
+    script,
     panels.map((panel) => {
-      const start = end
+      const start = Math.round((passed / before) * left)
       passed += getPanelDuration(panel)
-      end = Math.max(start + 1, Math.round((passed * seconds) / before))
-      return { ...panel, durationSeconds: end - start }
+      const more = Math.round((passed / before) * left) - start
+      return { ...panel, durationSeconds: Math.min(longestSeconds, shortestSeconds + more) }
     }),
   )
 }

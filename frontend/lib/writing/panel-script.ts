@@ -76,6 +76,10 @@ export function serializePanelScript(panels: readonly Omit<PanelScriptPanel, 'nu
   return written.join('\n\n')
 }
 
+/** The script with other panels. The note before them stays. */
+export const withPanels = (script: string, panels: readonly Omit<PanelScriptPanel, 'number'>[]): string =>
+  [panelScriptPreamble(script).trim(), serializePanelScript(panels)].filter(Boolean).join('\n\n')
+
 export function formatPanelHeader(number: number, title: string): string {
   return `# Panel ${number}: ${title}`.trim()
 }
