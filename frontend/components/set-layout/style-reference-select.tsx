@@ -43,7 +43,7 @@ export function StyleReferenceSelect({ references }: StyleReferenceSelectProps) 
     >
       <SelectTrigger
         aria-label={copy('Scene style reference')}
-        className="mr-auto h-9 w-52 min-w-0 studio-wide:w-auto studio-wide:max-w-50"
+        className="mr-auto h-9 w-52 min-w-0 studio-wide:w-auto studio-wide:max-w-56"
       >
         <SelectValue placeholder={copy('Style reference')} />
       </SelectTrigger>

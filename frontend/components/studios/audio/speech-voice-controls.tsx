@@ -10,7 +10,9 @@ export function SpeechVoiceControls({ store }: { store: AudioSettingsStore }) {
   const copy = useStudioCopy()
   const { customVoices, loading } = useCustomVoices()
   const { settings, actions } = store
-  const voices = speechVoiceOptions(customVoices)
+  const voices = speechVoiceOptions(customVoices).map((option) =>
+    option.value === OTHER_VOICE ? { ...option, label: copy('A voice of one’s own') } : option,
+  )
   const shown = (options: typeof voices, value: string) =>
     (options.find((option) => option.value === value) ?? options[0])?.value ?? ''
   return (
