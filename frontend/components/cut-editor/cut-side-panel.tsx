@@ -36,14 +36,14 @@ export function CutSidePanel() {
       data-onboarding-target={onboardingTargets.cutMediaPanel}
       className="flex w-80 shrink-0 flex-col border-l border-hairline"
     >
-      <div className="flex h-14 shrink-0 items-center justify-between border-b border-hairline px-2">
+      <div className="flex h-14 shrink-0 items-center gap-1 border-b border-hairline pr-1 pl-2">
         <SegmentedControl
           label={copy('Cut side panel')}
           value={tab}
           options={tabs.map(([value, { label, Icon }]) => ({ value, label: copy(label), icon: <Icon /> }))}
           onChange={setTab}
           // Long words of other languages fit beside each other.
-          className="[&_button]:gap-1 [&_button]:px-2"
+          className="flex-1 gap-0 [&_button]:grow [&_button]:gap-0.75 [&_button]:px-1.5"
         />
         <StudioButton
           variant="ghost"
