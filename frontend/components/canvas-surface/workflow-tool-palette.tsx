@@ -94,7 +94,7 @@ export function WorkflowToolPalette({
       aria-label={triggerLabel}
       onKeyDown={onKeyDown}
       className={cn(
-        'flex max-w-[calc(100vw-2rem)] flex-col rounded-surface border border-hairline bg-popover text-ink shadow-floating',
+        'flex max-w-[calc(100vw-2rem)] flex-col overflow-clip rounded-surface border border-hairline bg-popover text-ink shadow-floating',
         isWorkflow ? 'w-80' : 'w-60',
       )}
     >
@@ -122,7 +122,12 @@ export function WorkflowToolPalette({
         </StudioButton>
       )}
       {/* The buttons of the canvas stay free below it. */}
-      <div className="max-h-[min(70vh,32rem,100cqh-15rem)] overflow-y-auto overscroll-contain p-1 pt-0">
+      <div
+        className={cn(
+          'overflow-y-auto overscroll-contain p-1 pt-0',
+          isWorkflow ? 'max-h-[min(70vh,32rem,100cqh-15rem)]' : 'max-h-[min(70vh,32rem,100cqh-11rem)]',
+        )}
+      >
         {shown.length > 0 ? (
           <PaletteList groups={shown} {...{ variant, onItemDragStart, onItemClick }} />
         ) : (
