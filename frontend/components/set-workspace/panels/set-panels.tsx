@@ -15,7 +15,7 @@ export function SetPanels({ workspace, scope, onUseFrame, onRefresh }: OpenWorks
   return (
     <div
       className={cn(
-        'grid min-h-0 flex-1 content-start gap-8 overflow-y-auto overscroll-contain px-5 py-4',
+        'grid min-h-0 flex-1 content-start gap-8 overflow-y-auto overscroll-contain px-5 py-4 [scrollbar-gutter:stable]',
         showsReferences && showsResults && 'sm:grid-cols-2',
       )}
     >

@@ -18,7 +18,7 @@ export function StartingImage({ references }: { references: SetReferences }) {
     <EmptyStatePanel
       summary={copy('Generate a starting image')}
       defaultOpen={prompt !== ''}
-      className="w-full"
+      className="-mx-2 w-[calc(100%+1rem)]"
     >
       <div className="flex flex-col items-start gap-2 px-2 py-2">
         <Label htmlFor={id}>{copy('Describe the set')}</Label>
