@@ -50,7 +50,7 @@ export const entityPageKinds: Record<ConnectedKind, EntityPageKind> = {
       failure: text('Failed to delete place'),
     },
     sceneHint: text('A short video of this place'),
-    modelHint: text('A model you can look around'),
+    modelHint: text('A set you can look around'),
     movieHint: text("Add this place to a scene's context to surface the movie here."),
     bookHint: text('Add this place to a chapter or book context to surface the book here.'),
   },

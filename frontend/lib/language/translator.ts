@@ -69,6 +69,7 @@ export const englishTranslator = createTranslator({
   'Finished production': 'Complete',
   'Stage of the work': 'Stage',
   'Box in space': 'Box',
+  'A set you can look around': 'A model you can look around',
   'A voice of one’s own': 'Custom',
   'Layout of a set': 'Layout',
   'Operations of a run': 'Operations',
