@@ -15,8 +15,8 @@ import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-
 import { askForThumbnails } from '@/frontend/lib/cut-editor/media-thumbnails'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDeleteExtractedAudio } from '@/frontend/lib/media/media-operations'
-import { movieTabHref } from '@/frontend/lib/navigation/back-links'
-import { Link, useParams } from '@/frontend/lib/navigation/navigation'
+import { movieTabHref, withBackTo } from '@/frontend/lib/navigation/back-links'
+import { Link, useParams, usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { routeParam } from '@/frontend/lib/navigation/route-ids'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CutMediaItemRow, type MediaActions } from './cut-media-item-row'
@@ -38,6 +38,7 @@ const refreshMedia = () => window.dispatchEvent(new Event('refreshProjectMedia')
 function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const copy = useStudioCopy()
   const { id, projectId } = useParams()
+  const here = `${usePathname()}?${useSearchParams()}`
   const [tab, setTab] = useState<MediaTab>('video')
   const [query, setQuery] = useState('')
   const [chosenOpen, setChosenOpen] = useState<ReadonlySet<string>>()
@@ -236,7 +237,10 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
         )
       })}
       <Link
-        href={movieTabHref(routeParam(id), routeParam(projectId), tab === 'video' ? 'videos' : 'audio')}
+        href={withBackTo(
+          movieTabHref(routeParam(id), routeParam(projectId), tab === 'video' ? 'videos' : 'audio'),
+          here,
+        )}
         className="rounded-control px-1.5 text-ui-12 text-ink-2 underline underline-offset-2 hover:text-ink"
       >
         {copy('Make or upload videos and sounds for the movie')}
