@@ -9,13 +9,19 @@ import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
 import { sameValue } from '@/frontend/lib/values/document-values'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { withSameWayBack } from '@/frontend/lib/navigation/back-links'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
+import { tabHref, withBackTo, withSameWayBack } from '@/frontend/lib/navigation/back-links'
 import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
 import { collectStageProps } from '@/frontend/lib/stages/glb-catalog'
 import { patchStage, type SceneStage, type StageSplat } from '@/frontend/lib/stages/scene-stage'
-import { sceneScriptTabPath, type SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
+import {
+  sceneDetailsPath,
+  sceneImagesTabPath,
+  type SceneRoute,
+  sceneStageTabPath,
+} from '@/frontend/lib/storyboards/storyboard-routes'
 import { stageSnapshotFileName } from './stage-file-name'
 import type { OpenStages } from './use-open-stages'
 import { useStagePictures } from './use-stage-pictures'
@@ -86,9 +92,10 @@ function StageInSet({ route, address, scene, scriptText, stage, splat, work }: S
   const savePicture = useStagePictures(address, scene, work)
   const models = collectStageProps(scene.context)
   const change = (patch: Partial<SceneStage>) => work.change((data) => patchStage(data, stage.id, patch))
+  // The picture lies there, with all that can be made of it.
   const openEditor = (sentence: string) => () => {
     toast(copy(sentence))
-    router.push(withSameWayBack(sceneScriptTabPath(route), query))
+    router.push(withSameWayBack(sceneImagesTabPath(route), query))
   }
   return (
     <OpenedPlayground
@@ -112,6 +119,7 @@ function StageInSet({ route, address, scene, scriptText, stage, splat, work }: S
           ? 'No GLB models found for referenced characters and items.'
           : 'Generate 3D on characters and items referenced in this scene first.',
       )}
+      catalogEmptyLinks={modelPages(scene, route, copy)}
       snapshotFilename={stageSnapshotFileName(scene.title || 'scene', stage.name || 'stage')}
       snapshotActionLabel={text('Save picture')}
       onPlacementsChange={(placements) => change({ placements })}
@@ -130,4 +138,20 @@ function StageInSet({ route, address, scene, scriptText, stage, splat, work }: S
       onSaveSnapshotToScene={() => toast.success(copy('Snapshot is saved to this scene.'))}
     />
   )
+}
+
+/** Where the models of a scene's characters and items are made; from there it goes back to the stages. */
+function modelPages({ context }: Scene, route: SceneRoute, copy: StudioCopy) {
+  const stages = sceneStageTabPath(route)
+  const pages = (['characters', 'items'] as const).flatMap((kind) =>
+    context[kind].map(({ id, name }) => ({
+      label: copy('Open {0} 3D', name),
+      href: withBackTo(tabHref(`/studio/universes/${route.id}/${kind}/${id}`, 'threed'), stages),
+    })),
+  )
+  const references = {
+    label: copy('Edit scene references'),
+    href: sceneDetailsPath(route, 'references', stages),
+  }
+  return pages.length > 0 ? pages : [references]
 }

@@ -22,6 +22,8 @@ export interface SplatPlaygroundProps {
   /** In place of the universe's models. */
   catalogOverride?: GlbCatalogEntry[]
   catalogEmptyMessage?: string
+  /** Where the missing models can be made. */
+  catalogEmptyLinks?: readonly { label: string; href: string }[]
   snapshotFilename?: string
   snapshotActionLabel?: string
   /** Where the stage belongs to a scene: AI then knows what it is about. */

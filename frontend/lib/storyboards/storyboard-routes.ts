@@ -16,11 +16,11 @@ const scenePagePath = ({ id, projectId, sceneId }: SceneRoute) =>
 export const movieEditionPath = ({ id, projectId }: Omit<SceneRoute, 'sceneId'>) =>
   `/studio${apiPath`/universes/${id}/movies/${projectId}`}?tab=edition`
 
-export const sceneScriptTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=script`
-
 export const sceneStoryboardTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=storyboard`
 
 export const sceneStageTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=stage`
+
+export const sceneImagesTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=gallery`
 
 /** A set that was built by a job, on its way to a stage of the scene. */
 export const sceneSetPath = (scene: SceneRoute, jobId: string) =>

@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { AiPlacementSection } from './ai-placement-section'
 import { listModels, type ModelFilter } from './listed-models'
@@ -83,6 +84,7 @@ function NoModels() {
   const { catalog, isCatalogLoading, catalogError, refreshCatalog, props } = useSplatStage()
   const {
     catalogEmptyMessage = text('Add a 3D model to a character or item in this universe to place it here.'),
+    catalogEmptyLinks = [],
   } = props
   const isLoading = catalog.length === 0 && isCatalogLoading
   const hasFailed = catalog.length === 0 && !isCatalogLoading && Boolean(catalogError)
@@ -100,6 +102,12 @@ function NoModels() {
       {!isLoading &&
         !hasFailed &&
         copy(catalog.length > 0 ? 'No models match this search.' : catalogEmptyMessage)}
+      {catalog.length === 0 &&
+        catalogEmptyLinks.map(({ label, href }) => (
+          <Link key={href} href={href} className={studioButtonVariants({ size: 'sm' })}>
+            {label}
+          </Link>
+        ))}
     </div>
   )
 }
