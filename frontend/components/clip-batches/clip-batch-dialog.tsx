@@ -12,6 +12,7 @@ import {
   stepFailure,
   translatedStepError,
 } from '@/frontend/lib/storyboards/keyframe-sheets/keyframe-step-error'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { BatchFooter } from './batch-footer'
 import { BatchClips } from './batch-clips'
 import { BatchSelection } from './batch-selection'
@@ -23,6 +24,7 @@ interface ClipBatchDialogProps {
   universeId: string
   projectId: string
   storyboardId: string
+  sequence: readonly Shot[]
   initialBatchId?: string
   resumeLatest?: boolean
   /** Saves what is still being written in the Shots: the clips are made from what the service knows. */
@@ -38,6 +40,7 @@ export function ClipBatchDialog({
   universeId,
   projectId,
   storyboardId,
+  sequence,
   initialBatchId,
   resumeLatest,
   saveShots,
@@ -107,6 +110,8 @@ export function ClipBatchDialog({
             <BatchClips entry={shown} shots={inspection.shots} view={view} />
           ) : (
             <BatchSelection
+              storyboard={{ universeId, projectId, storyboardId }}
+              sequence={sequence}
               shots={inspection.shots}
               view={view}
               isBusy={batches.busy}

@@ -62,6 +62,7 @@ export function useSequenceClips({
     dialog: wasOpened && (
       <ClipBatchDialog
         {...storyboard}
+        sequence={shots}
         open={isOpen}
         onClose={() => setIsOpen(false)}
         initialBatchId={batchId}
