@@ -76,7 +76,7 @@ export function TechnicalTab({
         onEstimate={() => void commands.estimate()}
         forecast={commands.lastEstimate}
       />
-      <div className="grid items-start gap-4 @3xl:grid-cols-2">
+      <div className="grid gap-4 @3xl:grid-cols-2">
         <SchedulerCard diagnostics={data.diagnostics} />
         <RecentActivityCard events={data.events} />
       </div>

@@ -25,7 +25,13 @@ export function CostUsageCard({ cost, budgetUSD, isEstimating, onEstimate, forec
       title={copy('Cost and usage')}
       subtitle={copy('Estimated, reserved, settled and forecast spend.')}
       action={
-        <StudioButton variant="ghost" size="sm" disabled={isEstimating} onClick={onEstimate}>
+        <StudioButton
+          variant="ghost"
+          size="sm"
+          disabled={isEstimating}
+          onClick={onEstimate}
+          className="-my-1 -mr-3"
+        >
           {copy('Estimate')}
         </StudioButton>
       }

@@ -18,7 +18,8 @@ export function PanelHeader({ title, subtitle, action, titleId }: PanelHeaderPro
         </h2>
         {subtitle && <p className="mt-0.5 text-ui-12 text-pretty text-ink-2">{subtitle}</p>}
       </div>
-      {action}
+      {/* A small one stands in line with the title. */}
+      {action && <div className="flex min-h-5.5 items-center">{action}</div>}
     </header>
   )
 }
