@@ -12,7 +12,7 @@ test('who makes a first world comes back from each page and form to where they w
   await page.goto(home)
   await page.getByRole('link', { name: 'New universe' }).click()
   await page.getByRole('textbox', { name: 'Name' }).fill('Lantern Isles')
-  await page.getByRole('button', { name: 'Create Universe' }).click()
+  await page.keyboard.press('Control+Enter')
   const world = page.getByRole('region', { name: 'Lantern Isles, the world' })
   await world.getByRole('button', { name: 'Create' }).click()
   await page.getByRole('menuitem', { name: 'New character' }).click()

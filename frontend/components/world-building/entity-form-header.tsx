@@ -1,7 +1,9 @@
 import { Check, CircleAlert, CircleDashed, LoaderCircle } from 'lucide-react'
 import type { MouseEvent, ReactNode } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { ShortcutKeys } from '@/frontend/components/shortcuts/shortcut-keys'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
 import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
@@ -103,6 +105,9 @@ function StatusLine({ icon: Icon, label, isTurning, isFault }: StatusLineProps) 
   )
 }
 
+/** Makes the record, as the button does. */
+export const createCombo = 'mod+enter'
+
 /** In narrow windows they stand within reach of the thumb. */
 function EntityFormActions({
   cancelHref,
@@ -122,16 +127,18 @@ function EntityFormActions({
       >
         {copy('Cancel')}
       </Link>
-      <StudioButton variant="primary" disabled={isSubmitting || submitDisabled} onClick={onSubmit}>
-        {isSubmitting ? (
-          <>
-            <LoaderCircle aria-hidden className="motion-safe:animate-spin" />
-            {copy('Saving...')}
-          </>
-        ) : (
-          copy(submitLabel)
-        )}
-      </StudioButton>
+      <Tooltip label={<ShortcutKeys combo={createCombo} />}>
+        <StudioButton variant="primary" disabled={isSubmitting || submitDisabled} onClick={onSubmit}>
+          {isSubmitting ? (
+            <>
+              <LoaderCircle aria-hidden className="motion-safe:animate-spin" />
+              {copy('Saving...')}
+            </>
+          ) : (
+            copy(submitLabel)
+          )}
+        </StudioButton>
+      </Tooltip>
     </div>
   )
 }

@@ -1,4 +1,5 @@
 import { memo, type ReactNode, useRef } from 'react'
+import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useSettledText } from '@/frontend/components/writing/use-settled-text'
 import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
@@ -10,7 +11,12 @@ import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { EntityDetailsSheet } from './entity-details-sheet'
-import { entityFormBottomPaddingClass, EntityFormHeader, type FormHeader } from './entity-form-header'
+import {
+  createCombo,
+  entityFormBottomPaddingClass,
+  EntityFormHeader,
+  type FormHeader,
+} from './entity-form-header'
 import type { CharacterVoiceLinks } from './character-voice-section'
 import { EntityFormBadges } from './entity-form-badges'
 import { EntityParamsPanel } from './entity-params-panel'
@@ -92,6 +98,19 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
   const settledLore = useSettledText(description)
   // What is written now would come too late for the new record.
   const isBeingMade = !header.autosaveStatus && header.isSubmitting
+  const canCreate = !header.autosaveStatus && !isBeingMade && !header.submitDisabled && !image.isBusy
+  // Whoever makes ten records in a row has their hands on the keys. An offered draft needs these itself.
+  useShortcuts(
+    [
+      {
+        combo: createCombo,
+        allowInFields: true,
+        run: () => canCreate && header.onSubmit(),
+        description: 'Create',
+      },
+    ],
+    { enabled: canCreate && draft.offered === undefined && !draft.isAsking },
+  )
   useFormCaret({
     nameField,
     loreField,
