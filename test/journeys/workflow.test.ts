@@ -41,6 +41,8 @@ test('a chain leads from a few words to a film, and on to the next character', a
   for (const step of ['Prompt', 'Image model', 'Video model']) {
     await palette.getByRole('button', { name: step, exact: true }).click()
   }
+  await prompt.press('Escape')
+  await palette.waitFor({ state: 'detached' })
   await link('Prompt', 'Image model', /^Prompt/)
   await link('Image model', 'Video model', /^Start/)
   await link('Video model', 'Image model', /^References/)
@@ -79,8 +81,9 @@ test('a chain leads from a few words to a film, and on to the next character', a
   await canvas.getByRole('button', { name: 'More workflow actions' }).click()
   await page.getByRole('menuitem', { name: 'Save as template' }).click()
   const title = page.getByRole('textbox', { name: 'Template title' })
-  await title.fill('Laughing')
-  await title.press('Enter')
+  await title.focus()
+  await page.keyboard.type('Laughing')
+  await page.keyboard.press('Enter')
   await title.waitFor({ state: 'detached' })
   await page.keyboard.press('Escape')
   await canvas.waitFor({ state: 'detached' })
@@ -89,8 +92,9 @@ test('a chain leads from a few words to a film, and on to the next character', a
   // The next character begins with the same chain, and with nothing that was made for the last one.
   await openFor('Milo')
   await canvas.getByRole('button', { name: 'Templates' }).click()
-  await page.getByRole('button', { name: /^Laughing/ }).click()
-  await page.getByRole('button', { name: 'Use template' }).click()
+  await page.getByRole('searchbox', { name: 'Search workflow templates' }).fill('laugh')
+  await page.getByRole('button', { name: /^Laughing/ }).waitFor()
+  await page.keyboard.press('Enter')
   await card('Video model').waitFor()
   expect(await canvas.locator('video, img').count()).toBe(0)
   await page.keyboard.press('Escape')

@@ -78,7 +78,17 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
   }
 
   return (
-    <div ref={area} className="size-full">
+    <div
+      ref={area}
+      className="size-full"
+      // Each press closes one thing, and not the dialog around the canvas.
+      onKeyDown={(event) => {
+        if (event.key !== 'Escape' || event.defaultPrevented || !isPaletteOpen) return
+        if (!event.currentTarget.contains(event.target as Node)) return
+        event.preventDefault()
+        setPaletteOpen(false)
+      }}
+    >
       <CanvasFlow
         flowId="workflow-canvas"
         className="workflow-canvas"

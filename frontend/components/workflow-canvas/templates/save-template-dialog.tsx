@@ -61,6 +61,7 @@ export function SaveTemplateDialog({ workflow, title, onClose }: SaveTemplateDia
             data-initial-focus
             value={draft}
             placeholder={copy('Workflow template')}
+            onFocus={({ target }) => target.select()}
             onChange={(event) => setDraft(event.target.value)}
           />
         </div>

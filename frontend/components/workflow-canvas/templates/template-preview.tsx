@@ -41,8 +41,8 @@ export function TemplatePreview({ template, title, estimate }: EstimatedTemplate
       </dl>
       {tags.length > 0 && (
         <ul className="flex flex-wrap gap-1.5">
-          {tags.map((tag, place) => (
-            <li key={`${place} ${tag}`} className="rounded-full bg-ink/7 px-2.5 py-1 text-ui-12 text-ink-2">
+          {[...new Set(tags)].map((tag) => (
+            <li key={tag} className="rounded-full bg-ink/7 px-2.5 py-1 text-ui-12 text-ink-2">
               {tag}
             </li>
           ))}

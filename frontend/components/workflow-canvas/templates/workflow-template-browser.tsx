@@ -69,6 +69,12 @@ export function WorkflowTemplateBrowser({ isOpen, onClose, onUseTemplate }: Work
           onQueryChange={(text) => setSearch(() => text)}
           label={copy('Search workflow templates')}
           placeholder={copy('Search workflow templates…')}
+          onKeyDown={(event) => {
+            if (event.key !== 'Enter' || event.nativeEvent.isComposing || !chosen) return
+            // The key would go on to the button that gets the focus back, and open the templates again.
+            event.preventDefault()
+            onUseTemplate(chosen.template)
+          }}
         />
         <p role="status" className="shrink-0 text-ui-12 text-ink-2 tabular-nums">
           {found.length === 1 ? copy('1 template') : copy('{0} templates', found.length)}
