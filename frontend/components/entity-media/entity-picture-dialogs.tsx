@@ -43,6 +43,8 @@ export function EntityPictureDialogs({
   if (isChoosing && !hasChosen) setHasChosen(true)
   const picker = { isOpen: isChoosing, onCloseAction: stopChoosing, onSelectImageAction: choose, universeId }
   const { id, name, gallery_images: gallery } = entity
+  // Lists of a universe show pictures of others, too: whose portrait would one of them become?
+  const isOwn = shown !== undefined && !shown.isProfileImage && gallery?.includes(shown.url)
   const ownScene = useMemo(
     () =>
       entityType === 'scene'
@@ -63,6 +65,17 @@ export function EntityPictureDialogs({
           galleryImages={shown.urls}
           currentIndex={shown.index}
           onNavigate={(index, url) => show({ ...shown, index, url })}
+          actions={
+            isOwn
+              ? {
+                  isCurrentProfile: shown.url === entity.profile_image,
+                  onSetProfile: (url) => {
+                    show(undefined)
+                    choose(url)
+                  },
+                }
+              : undefined
+          }
         />
       )}
       {hasChosen &&
