@@ -1,4 +1,5 @@
 import { typedNumber } from '@/frontend/lib/values/typed-numbers'
+import { Circle, CircleCheck } from 'lucide-react'
 import { useId } from 'react'
 import { Label } from '@/frontend/components/ui/label'
 import { NumberBox } from '@/frontend/components/ui/number-box'
@@ -65,6 +66,7 @@ export function ReconstructPanel({ jobId }: { jobId: string }) {
           disabled={isLocked}
           onClick={() => choose({ looksRight: !looksRight })}
         >
+          {looksRight ? <CircleCheck aria-hidden /> : <Circle aria-hidden />}
           {copy('Views look right')}
         </StudioButton>
         <div className="flex flex-wrap items-end gap-2">
