@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ProductionProgressButton } from '@/frontend/components/clip-batches/production-progress-button'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { useSeedComposition } from '@/frontend/lib/compositions/use-composition'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useProductionProgress } from '@/frontend/lib/storyboards/clip-batches/use-production-progress'
@@ -36,6 +37,7 @@ export function useSequenceClips({
   const router = useRouter()
   const path = usePathname()
   const query = useSearchParams()
+  const { mutate: compose } = useSeedComposition(storyboard.universeId, storyboard.projectId)
   const { progress, beingMade } = useProductionProgress(storyboard)
   const resumeLatest = query.get('clips') === 'review'
   const [isOpen, setIsOpen] = useState(resumeLatest)
@@ -47,6 +49,7 @@ export function useSequenceClips({
     setWasOpened(true)
     setIsOpen(true)
   }
+  const openEditor = () => router.push(withBackTo(movieEditionPath(route), `${path}?${query}`))
   return {
     open,
     beingMade,
@@ -56,7 +59,8 @@ export function useSequenceClips({
         shots={shots}
         onFrames={onFrames}
         onClips={open}
-        onEdit={() => router.push(withBackTo(movieEditionPath(route), `${path}?${query}`))}
+        // The film's plan shows its clips there. Where there is one already, it stays as it is.
+        onEdit={() => compose({ allowDraft: false }, { onSettled: openEditor })}
       />
     ),
     dialog: wasOpened && (
