@@ -1,5 +1,7 @@
 import { useMemo, useState } from 'react'
 import { ReadList } from '@/frontend/components/ui/read-list'
+import { toast } from '@/frontend/components/ui/toast'
+import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -56,7 +58,16 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
   const settings = graph.nodes.find(({ id }) => id === settingsId)
   const library = graph.nodes.find(({ id }) => id === libraryId)
 
-  const run = (startNodeId?: string) => void workflow.run({ startNodeId, confirmedPrices: prices })
+  const isShown = useIsShown()
+  const run = async (startNodeId?: string) => {
+    await workflow.run({ startNodeId, confirmedPrices: prices })
+    const { message } = workflow.getState()
+    if (isShown.current || !message) return
+    // Who has left in the meantime waits for results that won't come.
+    toast.error(
+      copy('The workflow of “{0}” has stopped. {1}', entityName, translateRunProblem(message, copy)),
+    )
+  }
   const tellPrice = (startNodeId?: string) => {
     const nodes = selectRunSet(graph, startNodeId)
     return formatWorkflowTotal(sumWorkflowPrices(nodes.map(({ id }) => prices.get(id))), copy)
@@ -78,7 +89,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
     patchNode: (nodeId, patch) =>
       workflow.edit((now) => patchNodes(now, new Map([[nodeId, patch]])), steps.stepOf(nodeId)),
     deleteNode: (nodeId) => deleteSteps(workflow, [nodeId]),
-    runFrom: run,
+    runFrom: (nodeId) => void run(nodeId),
     // What tells it is still shown for a moment once the node is deleted.
     tellPriceFrom: (nodeId) => (graph.nodes.some(({ id }) => id === nodeId) ? tellPrice(nodeId) : ''),
     openSettings: (nodeId) => {
@@ -98,7 +109,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
           price={tellPrice()}
           isReading={list.isLoading}
           canOpenTemplates={!templates.isLoading}
-          onRun={() => run()}
+          onRun={() => void run()}
           onOpenTemplates={() => setDialog('templates')}
           onSaveAsTemplate={() => setDialog('save template')}
           onUndo={steps.undo}
