@@ -119,7 +119,13 @@ test.each([
   ['Publish the plan to begin', 'draft', 'Publish plan', { planStatus: 'draft', runStatus: 'paused' }],
   ['Production is paused', 'paused', 'Start production', { runStatus: 'paused', stuckTask }],
   ['Production needs a look', 'paused', 'Continue production', { runStatus: 'needs_review' }],
-  ['Clips', 'attention', 'Continue production', { editState: atWork, stuckTask }],
+  ['Clips', 'attention', 'Open all runs, Continue production', { editState: atWork, stuckTask }],
+  [
+    'Clips',
+    'attention',
+    'Buy credits, Continue production',
+    { stuckTask: readProductionTask({ ...stuckTask, error: 'Insufficient credits' }) },
+  ],
   ['Making your comic', 'working', '', { sequenceReview: { state: 'EXPORTING', href: 's' } }],
   ['Preparing your edit', 'working', '', { editState: atWork }],
 ])('“%s” stands for a run that is %s', (title, state, actions, facts) => {

@@ -1,3 +1,4 @@
+import { buyCreditsAddress, isInsufficientCreditsError } from '../generations/insufficient-credits'
 import type { StatusTone } from '../styling/tones'
 import type { MovieEditState } from './movie-edit-state'
 import type { ProductionRun } from './production-run'
@@ -73,11 +74,29 @@ export const findStuckTask = (tasks: readonly ProductionTask[]): ProductionTask 
       (status === 'blocked' && error !== undefined) || (status === 'failed' && attempt_count >= max_attempts),
   )
 
-const reasonOf = ({ error }: ProductionTask) => error ?? 'It has failed as often as it may.'
+const lacksCredits = ({ error: message }: ProductionTask) => isInsufficientCreditsError({ message })
+
+const reasonOf = (task: ProductionTask) =>
+  lacksCredits(task)
+    ? 'Your credits don’t cover this step. Buy credits, then continue the production.'
+    : (task.error ?? 'It has failed as often as it may.')
 
 const needsYou = { state: 'attention', tone: 'attention', kicker: 'Needs you' } as const
 
 const start = (label: string): OutcomeAction => ({ kind: 'command', id: 'start', label })
+
+/** What keeps a task from going on is often settled elsewhere, and only then does it help to continue. */
+function waysOn(task: ProductionTask, projectPath: string): OutcomeAction[] {
+  const goOn = start('Continue production')
+  if (lacksCredits(task)) {
+    return [{ kind: 'link', id: 'credits', label: 'Buy credits', href: buyCreditsAddress }, goOn]
+  }
+  // It has reached the limit of its run, or waits for another one.
+  if (task.status === 'blocked') {
+    return [{ kind: 'link', id: 'runs', label: 'Open all runs', href: `${projectPath}/production` }, goOn]
+  }
+  return [goOn]
+}
 
 export function deriveRunOutcome(run: RunSituation): RunOutcome {
   const { kind, runStatus, editState, reviewItems } = run
@@ -156,6 +175,7 @@ function statusOutcome({
   stage,
   editState,
   stuckTask,
+  projectPath,
 }: RunSituation): RunOutcome {
   if (planStatus === 'draft') {
     return {
@@ -183,7 +203,7 @@ function statusOutcome({
       ...needsYou,
       title: stuckTask.name || stuckTask.kind,
       detail: reasonOf(stuckTask),
-      actions: [start('Continue production')],
+      actions: waysOn(stuckTask, projectPath),
     }
   }
   if (runStatus === 'needs_review') {
