@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import { joinReadings, type Reading } from '@/frontend/lib/cache/reading'
 import { useFinalCut } from '@/frontend/lib/cuts/use-final-cuts'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { latestImageArtifact, printedBook } from '@/frontend/lib/production/artifact-previews'
 import { deriveMovieEditState, type MovieEditState } from '@/frontend/lib/production/movie-edit-state'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
@@ -33,10 +34,12 @@ export function useRunOverview(
 
   const { editState, links, stuckTask } = useMemo(() => {
     const movie = { universeId, projectId }
-    const sequence = sequenceLinks(tasks, run, movie, `${projectPath}/production/${runId}`)
+    const runHref = `${projectPath}/production/${runId}`
+    const sequence = sequenceLinks(tasks, run, movie, runHref)
+    const edit = deriveMovieEditState(tasks, movie, gates, readiness)
     return {
       links: sequence,
-      editState: withClipReview(deriveMovieEditState(tasks, movie, gates, readiness), sequence.clips),
+      editState: withClipReview(edit && withWayBack(edit, runHref), sequence.clips),
       stuckTask: findStuckTask(tasks),
     }
   }, [tasks, run, gates, readiness, universeId, projectId, projectPath, runId])
@@ -75,6 +78,12 @@ export function useRunOverview(
     finalCut: useFinalCut(universeId, projectId, finalCutId),
   }
 }
+
+/** The run waits for what people do on these pages. */
+const withWayBack = (state: MovieEditState, runHref: string): MovieEditState => ({
+  ...state,
+  actions: state.actions.map(({ label, href }) => ({ label, href: withBackTo(href, runHref) })),
+})
 
 /** Clips are approved where the scene's Shots are. */
 function withClipReview(state: MovieEditState | undefined, href?: string): MovieEditState | undefined {
