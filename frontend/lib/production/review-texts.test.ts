@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { readReviewItem } from './review-item'
 import {
   approveButtonLabel,
+  endOfTitle,
   isReviewItemPending,
   reviewItemSubtitle,
   reviewQueueGuidance,
@@ -13,6 +14,12 @@ test.each([
   [{ gate_name: 'art_approval', artifacts: [{}] }, 'Approve'],
 ])('%o is approved by “%s”', (item, label) => {
   expect(approveButtonLabel(readReviewItem(item))).toBe(label)
+})
+
+test('what a step has made is told apart by the last whole words of its title', () => {
+  expect(
+    ['Night', 'Draw panels: The Long Night, panel 3', 'Donaudampfschifffahrt 12'].map(endOfTitle),
+  ).toEqual(['Night', 'Night, panel 3', '12'])
 })
 
 test('the queue says what is ready, and each card where it belongs', () => {

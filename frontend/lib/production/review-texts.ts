@@ -50,6 +50,16 @@ export const reviewItemSubtitle = ({
 }: Pick<ProductionReviewItem, 'location' | 'stage'>): string =>
   [uuid.test(location) ? '' : location, stage && productionStageLabel(stage)].filter(Boolean).join(' · ')
 
+/** As many letters as a narrow button holds. */
+const chipLength = 17
+
+/** What a step has made differs in how it is called at the end: “Draw panels: The Long Night, panel 3” → “Night, panel 3”. */
+export function endOfTitle(title: string): string {
+  const words = title.split(' ')
+  while (words.length > 1 && words.join(' ').length > chipLength) words.shift()
+  return words.join(' ')
+}
+
 /** Somebody has asked for another one, which takes its place. */
 export const isMadeAnew = ({ review_status }: Pick<ProductionReviewItem, 'review_status'>): boolean =>
   review_status === 'needs_changes' || review_status === 'in_progress'

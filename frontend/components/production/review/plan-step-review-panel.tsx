@@ -5,7 +5,7 @@ import { Button } from '@/frontend/components/ui/button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { productionStatusLabel } from '@/frontend/lib/production/production-labels'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
-import { reviewStatusLabel } from '@/frontend/lib/production/review-texts'
+import { endOfTitle, reviewStatusLabel } from '@/frontend/lib/production/review-texts'
 import type { StepWork } from '@/frontend/lib/production/step-work'
 import { ReviewActions, type ReviewControls } from './review-actions'
 import { ReviewItemPreview } from './review-item-preview'
@@ -63,21 +63,23 @@ const Choice = ({ items, current, onChoose }: ChoiceProps) => (
     <TileWall
       items={items}
       heightOf={choiceHeight}
-      className="grid-cols-[repeat(auto-fill,minmax(5rem,1fr))] gap-1"
-      renderTile={(item) => (
-        <Button
-          variant={item === current ? 'default' : 'outline'}
-          size="sm"
-          aria-pressed={item === current}
-          onClick={() => onChoose(item.id)}
-          className="h-6 w-full px-2 text-ui-11"
-        >
-          {/* They differ in how they end. */}
-          <span className="truncate [direction:rtl]">
-            <bdi>{item.title || item.location || item.id.slice(0, 6)}</bdi>
-          </span>
-        </Button>
-      )}
+      className="grid-cols-[repeat(auto-fill,minmax(7rem,1fr))] gap-1"
+      renderTile={(item) => {
+        const name = item.title || item.location || item.id.slice(0, 6)
+        return (
+          <Button
+            variant={item === current ? 'default' : 'outline'}
+            size="sm"
+            title={name}
+            aria-label={name}
+            aria-pressed={item === current}
+            onClick={() => onChoose(item.id)}
+            className="h-6 w-full px-2 text-ui-11"
+          >
+            <span className="truncate">{endOfTitle(name)}</span>
+          </Button>
+        )
+      }}
     />
   </div>
 )
