@@ -1,11 +1,10 @@
 import { X } from 'lucide-react'
-import type { ReactNode, Ref } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { StudioButton } from './studio-button'
 
-interface FloatingPanelProps {
-  ref?: Ref<HTMLElement>
+interface FloatingPanelProps extends Omit<ComponentProps<'section'>, 'title'> {
   name: string
   /** Without it, the panel has no heading. */
   title?: ReactNode
@@ -13,14 +12,11 @@ interface FloatingPanelProps {
   detail?: ReactNode
   /** What it is called on the button that closes it. */
   closeLabel?: string
-  onClose: () => void
-  className?: string
-  children: ReactNode
+  onClose?: () => void
 }
 
 /** Lies over a view that goes on behind it, at one side. */
 export function FloatingPanel({
-  ref,
   name,
   title,
   detail,
@@ -28,16 +24,17 @@ export function FloatingPanel({
   onClose,
   className,
   children,
+  ...attributes
 }: FloatingPanelProps) {
   const copy = useStudioCopy()
   return (
     <section
-      ref={ref}
       aria-label={copy(name)}
       className={cn(
-        'pointer-events-auto flex flex-col overflow-hidden rounded-surface border border-hairline bg-popover shadow-floating motion-safe:animate-ws-arrive',
+        'pointer-events-auto flex flex-col overflow-hidden rounded-surface border border-hairline bg-popover text-ink shadow-floating motion-safe:animate-ws-arrive',
         className,
       )}
+      {...attributes}
     >
       {title && (
         <header className="flex items-center gap-2 py-2 pr-2 pl-4">

@@ -1,4 +1,5 @@
 import type { StepExpansion } from './production-plan'
+import type { ProductionKind } from './production-run'
 
 interface Choice<Value extends string> {
   /** Missing where a step has none. */
@@ -15,6 +16,23 @@ export const EXPANSION_OPTIONS: readonly Choice<StepExpansion>[] = [
   { value: 'per_entity', label: 'Per entity' },
   { value: 'per_panel', label: 'Per panel' },
 ]
+
+/** Movies have scenes and Shots where books have chapters, pages and panels. */
+const MOVIE_EXPANSION_OPTIONS: readonly (Choice<StepExpansion> & { alike?: readonly string[] })[] = [
+  { label: 'Once' },
+  { value: 'per_scene', label: 'Per scene', alike: ['per_chapter'] },
+  { value: 'per_entity', label: 'Per entity' },
+  { value: 'per_panel', label: 'Per Shot', alike: ['per_page', 'per_page_layer'] },
+]
+
+/** How often a step of such a production can be done. What was chosen stands for all that means the same. */
+export const expansionOptionsFor = (format: ProductionKind, chosen?: string): readonly Choice<string>[] =>
+  format === 'movie'
+    ? MOVIE_EXPANSION_OPTIONS.map(({ value, label, alike }) => ({
+        value: chosen && alike?.includes(chosen) ? chosen : value,
+        label,
+      }))
+    : EXPANSION_OPTIONS
 
 const gates = {
   outline_approval: 'Outline approval',
@@ -38,8 +56,10 @@ export const GATE_OPTIONS: readonly Choice<GateKey>[] = [
 ]
 
 /** What another client has chosen stands for itself. */
-export const expansionLabel = (expansion?: string): string =>
-  EXPANSION_OPTIONS.find(({ value }) => value === (expansion || undefined))?.label ?? expansion ?? ''
+export const expansionLabel = (expansion?: string, format: ProductionKind = 'book'): string =>
+  expansionOptionsFor(format, expansion).find(({ value }) => value === (expansion || undefined))?.label ??
+  expansion ??
+  ''
 
 export const gateLabel = (key?: string): string =>
   GATE_OPTIONS.find(({ value }) => value === (key || undefined))?.label ?? key?.replaceAll('_', ' ') ?? ''

@@ -1,12 +1,14 @@
 import { type Edge, MarkerType, type Node } from '@xyflow/react'
 import { planNodePosition, type PlanSteps } from '@/frontend/lib/production/plan-steps'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
+import type { ProductionKind } from '@/frontend/lib/production/production-run'
 import type { PlanStepStatus, StepWork } from '@/frontend/lib/production/step-work'
 
 export const cardWidth = 220
 
 interface StepCardData extends Record<string, unknown> {
   step: PlanNode
+  format: ProductionKind
   isSelected: boolean
   /** Only of a plan that is carried out. */
   status?: PlanStepStatus
@@ -17,6 +19,7 @@ interface StepCardData extends Record<string, unknown> {
 export type StepCard = Node<StepCardData, 'planTask'>
 
 interface Shown {
+  format: ProductionKind
   selectedKey?: string
   work: ReadonlyMap<string, StepWork>
   onRemove?: (key: string) => void
@@ -25,7 +28,7 @@ interface Shown {
 /** The cards of a plan, as the canvas wants them. */
 export const buildStepCards = (
   { nodes }: PlanSteps,
-  { selectedKey, work, onRemove }: Shown,
+  { format, selectedKey, work, onRemove }: Shown,
 ): readonly StepCard[] =>
   nodes.map((step, index) => {
     const isSelected = step.key === selectedKey
@@ -35,7 +38,7 @@ export const buildStepCards = (
       type: 'planTask',
       position: planNodePosition(step, index),
       selected: isSelected,
-      data: { step, isSelected, status, onRemove },
+      data: { step, format, isSelected, status, onRemove },
     }
   })
 

@@ -2,17 +2,20 @@ import { Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { Button } from '@/frontend/components/ui/button'
 import { CompactSelect } from '@/frontend/components/ui/compact-select'
+import { FloatingPanel, floatingPanelBodyClass } from '@/frontend/components/ui/floating-panel'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { roleLabel } from '@/frontend/lib/production/production-labels'
+import type { ProductionKind } from '@/frontend/lib/production/production-run'
 import { productionStageLabel } from '@/frontend/lib/production/production-stages'
 import type { ProductionStepKind } from '@/frontend/lib/production/step-catalog'
 import {
-  EXPANSION_OPTIONS,
   expansionLabel,
+  expansionOptionsFor,
   GATE_OPTIONS,
   gateLabel,
 } from '@/frontend/lib/production/step-choices'
+import { cn } from '@/frontend/lib/styling/cn'
 import { CheckboxField } from '../choice-fields'
 
 type StepChanges = Partial<Pick<PlanNode, 'expansion' | 'gate_key' | 'optional'>>
@@ -20,6 +23,7 @@ type StepChanges = Partial<Pick<PlanNode, 'expansion' | 'gate_key' | 'optional'>
 interface PlanStepInspectorProps {
   step: PlanNode
   entry: ProductionStepKind
+  format: ProductionKind
   /** Without it, the step can only be looked at. */
   onChange?: (changes: StepChanges) => void
   onRemove: () => void
@@ -28,43 +32,54 @@ interface PlanStepInspectorProps {
 }
 
 /** Tells of a step, and lets it be set. */
-export function PlanStepInspector({ step, entry, onChange, onRemove, children }: PlanStepInspectorProps) {
+export function PlanStepInspector({
+  step,
+  entry,
+  format,
+  onChange,
+  onRemove,
+  children,
+}: PlanStepInspectorProps) {
   const copy = useStudioCopy()
   return (
-    <aside
-      aria-label={entry.label}
-      className="absolute inset-x-3 bottom-3 z-10 max-h-[60%] space-y-3 overflow-y-auto overscroll-contain rounded-surface border border-hairline bg-popover p-3 text-ink shadow-floating sm:left-auto sm:max-h-[calc(100%-1.5rem)] sm:w-70"
+    <FloatingPanel
+      name={entry.label}
+      // The menu of the canvas adds steps to it.
+      onContextMenu={(event) => event.stopPropagation()}
+      className="absolute inset-x-3 bottom-3 z-10 max-h-[60%] sm:left-auto sm:max-h-[calc(100%-1.5rem)] sm:w-70"
     >
-      <header className="flex items-start gap-2">
-        <div className="min-w-0 flex-1">
-          <h3 className="text-ui-13">{entry.label}</h3>
-          <p className="text-ui-12 text-ink-2">{entry.description}</p>
-        </div>
-        {onChange && (
-          <Button
-            variant="ghost"
-            size="icon"
-            aria-label={copy('Remove {0}', entry.label)}
-            onClick={onRemove}
-            className="-mt-1 -mr-1 size-8 text-ink-2"
-          >
-            <Trash2 aria-hidden />
-          </Button>
+      <div className={cn(floatingPanelBodyClass, 'gap-3 p-3')}>
+        <header className="flex items-start gap-2">
+          <div className="min-w-0 flex-1">
+            <h3 className="text-ui-13">{entry.label}</h3>
+            <p className="text-ui-12 text-ink-2">{entry.description}</p>
+          </div>
+          {onChange && (
+            <Button
+              variant="ghost"
+              size="icon"
+              aria-label={copy('Remove {0}', entry.label)}
+              onClick={onRemove}
+              className="-mt-1 -mr-1 size-8 text-ink-2"
+            >
+              <Trash2 aria-hidden />
+            </Button>
+          )}
+        </header>
+        <dl className="grid grid-cols-2 gap-2 text-ui-12">
+          <Fact name={copy('Owner')}>{roleLabel(step.role, copy)}</Fact>
+          <Fact name={copy('Stage of the work')}>{productionStageLabel(step.stage, 'movie', copy)}</Fact>
+        </dl>
+        {entry.parameters.length === 0 ? (
+          <p className="text-ui-12 text-ink-2">{copy('No extra parameters for this step.')}</p>
+        ) : onChange ? (
+          <Settings step={step} entry={entry} format={format} onChange={onChange} />
+        ) : (
+          <SetValues step={step} entry={entry} format={format} />
         )}
-      </header>
-      <dl className="grid grid-cols-2 gap-2 text-ui-12">
-        <Fact name={copy('Owner')}>{roleLabel(step.role, copy)}</Fact>
-        <Fact name={copy('Stage of the work')}>{productionStageLabel(step.stage, 'movie', copy)}</Fact>
-      </dl>
-      {entry.parameters.length === 0 ? (
-        <p className="text-ui-12 text-ink-2">{copy('No extra parameters for this step.')}</p>
-      ) : onChange ? (
-        <Settings step={step} entry={entry} onChange={onChange} />
-      ) : (
-        <SetValues step={step} entry={entry} />
-      )}
-      {children}
-    </aside>
+        {children}
+      </div>
+    </FloatingPanel>
   )
 }
 
@@ -75,9 +90,14 @@ const Fact = ({ name, children }: { name: string; children: ReactNode }) => (
   </div>
 )
 
-type StepSettings = Pick<PlanStepInspectorProps, 'step' | 'entry'>
+type StepSettings = Pick<PlanStepInspectorProps, 'step' | 'entry' | 'format'>
 
-function Settings({ step, entry, onChange }: StepSettings & { onChange: (changes: StepChanges) => void }) {
+function Settings({
+  step,
+  entry,
+  format,
+  onChange,
+}: StepSettings & { onChange: (changes: StepChanges) => void }) {
   const copy = useStudioCopy()
   const has = (name: (typeof entry.parameters)[number]) => entry.parameters.includes(name)
   return (
@@ -87,7 +107,7 @@ function Settings({ step, entry, onChange }: StepSettings & { onChange: (changes
           name={copy('Run for')}
           label={copy('{0} expansion', step.key)}
           value={step.expansion}
-          options={EXPANSION_OPTIONS}
+          options={expansionOptionsFor(format, step.expansion)}
           labelOf={expansionLabel}
           onChange={(expansion) => onChange({ expansion })}
         />
@@ -140,13 +160,13 @@ function Choice({ name, label, value, options, labelOf, onChange }: ChoiceProps)
   )
 }
 
-function SetValues({ step, entry: { parameters } }: StepSettings) {
+function SetValues({ step, entry: { parameters }, format }: StepSettings) {
   const copy = useStudioCopy()
   return (
     <ul className="text-ui-12 text-ink-2">
       {parameters.includes('expansion') && (
         <li>
-          {copy('Run for ·')} {expansionLabel(step.expansion)}
+          {copy('Run for ·')} {expansionLabel(step.expansion, format)}
         </li>
       )}
       {parameters.includes('gate') && (

@@ -6,7 +6,6 @@ import { Badge } from '@/frontend/components/ui/badge'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { roleLabel } from '@/frontend/lib/production/production-labels'
 import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
 import { expansionLabel, gateLabel } from '@/frontend/lib/production/step-choices'
@@ -28,7 +27,7 @@ const statuses: Record<PlanStepStatus, { label: string; tone: StatusTone }> = {
 /** One step of a production. Moving it moves its frame alone; the card isn't drawn again. */
 export const PlanStepNode = memo(
   function PlanStepNode({ data, isConnectable }: NodeProps<StepCard>) {
-    const { step, isSelected, status, onRemove } = data
+    const { step, format, isSelected, status, onRemove } = data
     const copy = useStudioCopy()
     const entry = stepCatalogEntry(step.kind)
     const label = entry?.label ?? step.kind
@@ -71,7 +70,7 @@ export const PlanStepNode = memo(
           {roleLabel(step.role, copy)}
           {shown && <StatusDot {...shown} />}
         </div>
-        <Chips step={step} />
+        <Chips step={step} format={format} />
         <Handle
           type="target"
           position={Position.Left}
@@ -91,10 +90,10 @@ export const PlanStepNode = memo(
 )
 
 /** What is set of a step, in the words of the catalogue. */
-function Chips({ step }: { step: PlanNode }) {
+function Chips({ step, format }: Pick<StepCard['data'], 'step' | 'format'>) {
   const parameters = stepCatalogEntry(step.kind)?.parameters ?? []
   const chips = [
-    parameters.includes('expansion') && expansionLabel(step.expansion),
+    parameters.includes('expansion') && expansionLabel(step.expansion, format),
     parameters.includes('gate') && step.gate_key && gateLabel(step.gate_key),
     parameters.includes('optional') && step.optional && 'Optional',
   ].filter(Boolean)

@@ -75,8 +75,8 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview, ...hi
   }
   const { onRemove } = useSteadyFunctions({ onRemove: onEdit && ((key: string) => remove([key])) })
   const cards = useMemo(
-    () => buildStepCards(steps, { selectedKey, work, onRemove }),
-    [steps, selectedKey, work, onRemove],
+    () => buildStepCards(steps, { format, selectedKey, work, onRemove }),
+    [steps, format, selectedKey, work, onRemove],
   )
   const isEditable = Boolean(onEdit)
   const links = useMemo(() => buildStepLinks(steps, isEditable), [steps, isEditable])
@@ -101,7 +101,7 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview, ...hi
   const openMenu = (event: MouseEvent<HTMLElement>) => {
     const place = event.target as Element
     // Menus and lists lie over the page, but to React they are part of this.
-    if (!event.currentTarget.contains(place) || place.closest('button, input, aside')) return
+    if (!event.currentTarget.contains(place) || place.closest('button, input')) return
     event.preventDefault()
     if (!onEdit) return
     setPaletteOpen(false)
@@ -167,6 +167,7 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview, ...hi
           key={step.key}
           step={step}
           entry={entry}
+          format={format}
           onChange={onEdit && ((changes) => onEdit((now) => changeStep(now, step.key, changes)))}
           onRemove={() => remove([step.key])}
         >

@@ -1,6 +1,7 @@
 import { X } from 'lucide-react'
 import { useEffect, useRef } from 'react'
 import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
+import { FloatingPanel } from '@/frontend/components/ui/floating-panel'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
@@ -51,11 +52,11 @@ export function NodeSettingsPanel({ node, onClose }: NodeSettingsPanelProps) {
   useEscapeLayer(panel, onClose)
 
   return (
-    <section
+    <FloatingPanel
       ref={panel}
       tabIndex={-1}
-      aria-label={`${copy('Node settings')}: ${title}`}
-      className="absolute top-3 right-3 z-10 flex max-h-[calc(100%-1.5rem)] w-97 max-w-[calc(100%-1.5rem)] flex-col rounded-surface border border-hairline bg-popover text-ink shadow-floating outline-none"
+      name={`${copy('Node settings')}: ${title}`}
+      className="absolute top-3 right-3 z-10 max-h-[calc(100%-1.5rem)] w-97 max-w-[calc(100%-1.5rem)] outline-none"
     >
       <header className="flex items-center gap-3 border-b border-hairline py-3 pr-2 pl-4">
         <span className={cn('grid size-9 shrink-0 place-items-center rounded-control', iconClass)}>
@@ -84,7 +85,7 @@ export function NodeSettingsPanel({ node, onClose }: NodeSettingsPanelProps) {
           <NodeModelSettings node={node} model={model} />
         )}
       </div>
-    </section>
+    </FloatingPanel>
   )
 }
 
