@@ -77,6 +77,11 @@ test('a chain leads from a few words to a film, and on to the next character', a
     'An old postmistress who laughs',
     'Saved',
   ])
+  // Links that go on moving keep the whole page busy.
+  await page.mouse.move(0, 0)
+  const countMoving = () =>
+    page.evaluate(() => document.querySelector('.react-flow__edges')?.getAnimations({ subtree: true }).length)
+  await expect.poll(countMoving, { timeout: 10_000 }).toBe(0)
 
   await canvas.getByRole('button', { name: 'More workflow actions' }).click()
   await page.getByRole('menuitem', { name: 'Save as template' }).click()
