@@ -112,7 +112,11 @@ function FramedMedium({
     hasFailed: loading.hasFailed ?? false,
     hasLoaded: loading.hasLoaded ?? false,
   })
-  const fit = resolveMediaFit({ sourceRatio: sourceRatio ?? loading.ratio, frameRatio: ratio, prefer })
+  const ownRatio = sourceRatio ?? loading.ratio
+  const fit = resolveMediaFit({ sourceRatio: ownRatio, frameRatio: ratio, prefer })
+  // Of an upright picture, a wide frame shows a narrow strip: a figure should keep its head.
+  const isStrip = ratio > 1 && ownRatio !== undefined && ownRatio < 1
+  const { x, y } = focalPoint ?? { x: 50, y: isStrip ? 15 : 50 }
   const tellStatus = useEffectEvent((next: MediaStatus) => onStatusChange?.(next))
   useEffect(() => tellStatus(status), [status])
 
@@ -120,7 +124,7 @@ function FramedMedium({
   const medium = {
     style: {
       objectFit: fit,
-      objectPosition: focalPoint && `${focalPoint.x}% ${focalPoint.y}%`,
+      objectPosition: `${x}% ${y}%`,
     } satisfies CSSProperties,
     className: cn(
       'absolute inset-0 size-full transition-opacity duration-200 motion-reduce:transition-none',
