@@ -83,6 +83,12 @@ test('an export becomes a final cut of the Cut as it was, and is charged once', 
   expect(existsSync(stored(finalCut.thumbnail))).toBe(true)
   const { duration, width } = await measureFilm(stored(finalCut.file_url))
   expect([Math.round(duration ?? 0), width]).toEqual([6, 320])
+  const { assets } = await ask<{ assets: object[] }>(
+    'GET',
+    `/media?universe_id=${film.universe.split('/')[2]}`,
+  )
+  const owner = { entity_type: 'finalCut', entity_name: 'Dusk / Dawn' }
+  expect(assets).toContainEqual(expect.objectContaining({ ...owner, canonical_url: finalCut.file_url }))
   const lineage = await ask<FinalCutLineage>('GET', `${movie}/final-cut-lineage/${id}`)
   expect(lineage.cut).toMatchObject({ id: cut.id, version: cut.version, still_current: false })
 

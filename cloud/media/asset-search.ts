@@ -5,10 +5,22 @@ import { assetFromRow, type StoredAsset } from './media-assets'
 
 /** An asset as it is found in a universe: with the first entity that uses it. */
 export function assetWithOwner(store: Store, asset: StoredAsset): FoundMediaAsset & { entity_id?: string } {
-  const [use] = usesOfAsset(store, asset)
+  const use = usesOfAsset(store, asset)[0] ?? finalCutOf(store, asset)
   if (!use) return asset.summary
   const { entity_type, entity_id, entity_name } = use
   return { ...asset.summary, entity_type, entity_id, entity_name }
+}
+
+/** A finished film stands in no gallery. */
+function finalCutOf(store: Store, { url }: StoredAsset) {
+  const [found] = store.database
+    .sql(
+      `SELECT id, data ->> 'name' AS name FROM records
+       WHERE user_id = ? AND kind = 'finalCut' AND data ->> 'file_url' = ?`,
+    )
+    .all(store.userId, url)
+  if (!found) return undefined
+  return { entity_type: 'finalCut', entity_id: found.id as string, entity_name: found.name as string }
 }
 
 /** Why an asset fits, each reason with its kind in front: by the entity that uses it, a tag or its prompt. */
