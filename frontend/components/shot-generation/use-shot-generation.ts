@@ -171,7 +171,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     /** For the next take only. */
     variation,
     setVariation: (words: string) => setVariation(words),
-    /** The approved Frame, while the next Clip would begin without it. */
+    /** The Shot's own Frame, while the next Clip would begin without it. */
     unusedFrame:
       target === 'video' && choices.clipSource === 'automatic' ? unusedFrame(shot.media, sent) : undefined,
     /** Why nothing can be made now. */

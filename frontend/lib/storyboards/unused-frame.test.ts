@@ -16,3 +16,9 @@ test.each<[begins: string, Parameters<typeof unusedFrame>[1], isUnused: boolean]
 ])('a Clip that begins %s', (_begins, sent, isUnused) => {
   expect(unusedFrame(media, sent)?.id).toBe(isUnused ? 'new' : undefined)
 })
+
+test('before a Frame is approved, the newest one is missed in a Clip that begins with nothing', () => {
+  const undecided = [frame('old', 'candidate'), frame('new', 'candidate'), frame('bad', 'rejected')]
+  expect(unusedFrame(undecided, {})?.id).toBe('new')
+  expect(unusedFrame(undecided, start('other'))).toBeUndefined()
+})

@@ -3,7 +3,7 @@ import type { ShotMedia } from './shot'
 
 /**
  * The approved Frame, if the next Clip begins without it: with none, or with the one that was approved before. A start
- * from elsewhere was somebody's own choice.
+ * from elsewhere was somebody's own choice. Before any is approved, the newest one counts while there is no start.
  */
 export function unusedFrame(
   media: readonly ShotMedia[] = [],
@@ -12,6 +12,8 @@ export function unusedFrame(
   const frames = media.filter(({ role }) => role === 'illustration_candidate')
   const approved = frames.find(({ status }) => status === 'approved')
   const start = startFrame?.media_asset_id
-  if (!approved || start === approved.media_asset_id || chainedFrame) return undefined
+  if (chainedFrame) return undefined
+  if (!approved) return start ? undefined : frames.findLast(({ status }) => status !== 'rejected')
+  if (start === approved.media_asset_id) return undefined
   return !start || frames.some(({ media_asset_id: id }) => id === start) ? approved : undefined
 }
