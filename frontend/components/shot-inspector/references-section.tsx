@@ -114,6 +114,9 @@ export function ReferencesSection({
 const contentOf = (references: readonly EntityReference[]) =>
   references.map(entityReferenceKey).sort().join('|')
 
+/** Portraits stand upright, and the card lies across. */
+const keepsHead = { x: 50, y: 0 }
+
 function ReferenceCard({
   candidate: { entity_type, entity },
   isSelected,
@@ -136,7 +139,12 @@ function ReferenceCard({
       )}
     >
       <span className="block aspect-4/3 w-full overflow-hidden">
-        <FallbackImage {...pictures} size={160} fallback={<EntityImagePlaceholder kind={entity_type} />} />
+        <FallbackImage
+          {...pictures}
+          size={160}
+          focalPoint={keepsHead}
+          fallback={<EntityImagePlaceholder kind={entity_type} />}
+        />
       </span>
       <span className="flex min-w-0 flex-col px-2.5 py-2">
         <span className="truncate text-ui-12 font-semibold">{entity.name}</span>
