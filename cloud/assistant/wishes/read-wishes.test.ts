@@ -30,6 +30,10 @@ test.each<[string, object[]]>([
       made('character', 'Old Marrow', 'The harbour master.'),
     ],
   ],
+  [
+    'Create two places: Reed Gate, Toll Bridge. One sentence each.',
+    [made('place', 'Reed Gate'), made('place', 'Toll Bridge'), { do: 'other', said: 'One sentence each.' }],
+  ],
   ['make a comic called Night Bus', [{ ...made('book', 'Night Bus'), format: 'comic' }]],
   ['Call this place Harbour', [{ do: 'rename', whom: 'this place', name: 'Harbour' }]],
   ['No, call it Harbour instead.', [{ do: 'rename', whom: 'it', name: 'Harbour' }]],

@@ -33,6 +33,6 @@ export const article = (kind: string) => (kind === 'item' ? 'an' : 'a')
 /** Every word for a kind, for use in a pattern. */
 export const anyKind = kinds.map(([, words]) => words).join('|')
 
-/** Nobody's story begins so. */
+/** Nobody's story begins so; "one sentence each" asks for stories. */
 export const nobodysStory =
-  /^(?:don['’]t|do not|never mind|make|turn|change|set|use|write|rewrite|give|put|move|show|list|tell|find|open|play|publish|export|translate|connect|shape|plan|suggest|describe|generate|tighten) /i
+  /^(?:(?:an?|one|two|three|\d+) (?:short |long )?(?:words?|sentences?|lines?|paragraphs?) (?:for |about )?each\b|(?:don['’]t|do not|never mind|make|turn|change|set|use|write|rewrite|give|put|move|show|list|tell|find|open|play|publish|export|translate|connect|shape|plan|suggest|describe|generate|tighten) )/i
