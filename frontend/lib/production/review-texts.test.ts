@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { readReviewItem } from './review-item'
 import {
   approveButtonLabel,
-  endOfTitle,
   isReviewItemPending,
+  lastWords,
   reviewItemSubtitle,
   reviewQueueGuidance,
+  sharedBeginning,
 } from './review-texts'
 
 test.each([
@@ -16,10 +17,16 @@ test.each([
   expect(approveButtonLabel(readReviewItem(item))).toBe(label)
 })
 
-test('what a step has made is told apart by the last whole words of its title', () => {
-  expect(
-    ['Night', 'Draw panels: The Long Night, panel 3', 'Donaudampfschifffahrt 12'].map(endOfTitle),
-  ).toEqual(['Night', 'Night, panel 3', '12'])
+test('what a step has made is told apart by whole words of its title', () => {
+  const panels = ['Draw: The Long Night, panel 3', 'Draw: The Long Night, panel 31']
+  const shorten = (titles: string[]) =>
+    titles.map((title) => lastWords(title.slice(sharedBeginning(titles).length)))
+  expect(shorten(panels)).toEqual(['panel 3', 'panel 31'])
+  expect(shorten([...panels, 'Draw: Dawn, panel 3'])).toEqual([
+    'Night, panel 3',
+    'Night, panel 31',
+    'Dawn, panel 3',
+  ])
 })
 
 test('the queue says what is ready, and each card where it belongs', () => {

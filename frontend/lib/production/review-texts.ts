@@ -50,11 +50,19 @@ export const reviewItemSubtitle = ({
 }: Pick<ProductionReviewItem, 'location' | 'stage'>): string =>
   [uuid.test(location) ? '' : location, stage && productionStageLabel(stage)].filter(Boolean).join(' · ')
 
+/** The parts with which all titles begin: “Draw panels: The Long Night, ”. */
+export function sharedBeginning(titles: readonly string[]): string {
+  const [first = ''] = titles
+  let { length } = first
+  for (const title of titles) while (!title.startsWith(first.slice(0, length))) length--
+  return /^.*[:,] /.exec(first.slice(0, length))?.[0] ?? ''
+}
+
 /** As many letters as a narrow button holds. */
 const chipLength = 17
 
-/** What a step has made differs in how it is called at the end: “Draw panels: The Long Night, panel 3” → “Night, panel 3”. */
-export function endOfTitle(title: string): string {
+/** As many of the last words as fit: “The Long Night, panel 3” → “Night, panel 3”. */
+export function lastWords(title: string): string {
   const words = title.split(' ')
   while (words.length > 1 && words.join(' ').length > chipLength) words.shift()
   return words.join(' ')

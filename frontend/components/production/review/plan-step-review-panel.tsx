@@ -1,11 +1,11 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { TileWall } from '@/frontend/components/media/tile-wall'
 import { Badge } from '@/frontend/components/ui/badge'
 import { Button } from '@/frontend/components/ui/button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { productionStatusLabel } from '@/frontend/lib/production/production-labels'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
-import { endOfTitle, reviewStatusLabel } from '@/frontend/lib/production/review-texts'
+import { lastWords, reviewStatusLabel, sharedBeginning } from '@/frontend/lib/production/review-texts'
 import type { StepWork } from '@/frontend/lib/production/step-work'
 import { ReviewActions, type ReviewControls } from './review-actions'
 import { ReviewItemPreview } from './review-item-preview'
@@ -57,32 +57,37 @@ interface ChoiceProps {
 
 const choiceHeight = () => 24
 
+const nameOf = ({ title, location, id }: ProductionReviewItem) => title || location || id.slice(0, 6)
+
 /** A step may have made thousands of panels. */
-const Choice = ({ items, current, onChoose }: ChoiceProps) => (
-  <div className="max-h-24 overflow-y-auto">
-    <TileWall
-      items={items}
-      heightOf={choiceHeight}
-      className="grid-cols-[repeat(auto-fill,minmax(7rem,1fr))] gap-1"
-      renderTile={(item) => {
-        const name = item.title || item.location || item.id.slice(0, 6)
-        return (
-          <Button
-            variant={item === current ? 'default' : 'outline'}
-            size="sm"
-            title={name}
-            aria-label={name}
-            aria-pressed={item === current}
-            onClick={() => onChoose(item.id)}
-            className="h-6 w-full px-2 text-ui-11"
-          >
-            <span className="truncate">{endOfTitle(name)}</span>
-          </Button>
-        )
-      }}
-    />
-  </div>
-)
+function Choice({ items, current, onChoose }: ChoiceProps) {
+  const shared = useMemo(() => sharedBeginning(items.map(nameOf)).length, [items])
+  return (
+    <div className="max-h-24 overflow-y-auto">
+      <TileWall
+        items={items}
+        heightOf={choiceHeight}
+        className="grid-cols-[repeat(auto-fill,minmax(7rem,1fr))] gap-1"
+        renderTile={(item) => {
+          const name = nameOf(item)
+          return (
+            <Button
+              variant={item === current ? 'default' : 'outline'}
+              size="sm"
+              title={name}
+              aria-label={name}
+              aria-pressed={item === current}
+              onClick={() => onChoose(item.id)}
+              className="h-6 w-full px-2 text-ui-11"
+            >
+              <span className="truncate">{lastWords(name.slice(shared))}</span>
+            </Button>
+          )
+        }}
+      />
+    </div>
+  )
+}
 
 function CurrentItem({
   deliverable,
