@@ -3,7 +3,7 @@ import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { LatestPicture } from '@/frontend/lib/production/artifact-previews'
-import { titleCaseKey } from '@/frontend/lib/production/production-labels'
+import { outputLabel } from '@/frontend/lib/production/production-labels'
 import type { RunOutcome } from '@/frontend/lib/production/run-outcome'
 import { OutcomeActionButtons } from './outcome-action-buttons'
 
@@ -41,7 +41,7 @@ export function ProductionOutcomeCard({ outcome, preview, book, ...buttons }: Pr
         <figure className="w-72 max-w-full">
           <MediaFrame src={preview.url} alt={preview.label} />
           <figcaption className="mt-1.5 text-ui-12 text-ink-2">
-            {copy('Latest: {0}', titleCaseKey(preview.label))}
+            {copy('Latest: {0}', outputLabel(preview.label, copy))}
           </figcaption>
         </figure>
       )}

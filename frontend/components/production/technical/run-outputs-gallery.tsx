@@ -9,7 +9,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { artifactPreviewUrl, mediumOf } from '@/frontend/lib/production/artifact-previews'
 import { groupBy } from '@/frontend/lib/values/group-by'
-import { inWords, momentLabel } from '@/frontend/lib/production/production-labels'
+import { momentLabel, outputLabel } from '@/frontend/lib/production/production-labels'
 import type { ProductionArtifact } from '@/frontend/lib/production/run-results'
 import type { ProductionWorkspaceData } from '@/frontend/lib/production/use-production-run-monitor'
 import { useOpenFile } from '../open-file'
@@ -76,7 +76,7 @@ function Output({ artifact, lineageCount, projectPath, onOpen }: OutputProps) {
       <div className="flex min-h-0 flex-1 flex-col justify-between px-3 py-2.5 text-ui-12 text-ink-2">
         <div>
           <p title={kind} className="truncate font-medium text-ink">
-            {inWords(kind)}
+            {outputLabel(kind, copy)}
           </p>
           <p title={entity_id} className="truncate">
             {[entity_type, entity_id].filter(Boolean).join(' · ')}

@@ -2,7 +2,7 @@ import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { inWords } from '@/frontend/lib/production/production-labels'
+import { nextActionLabel } from '@/frontend/lib/production/production-labels'
 import type { ProductionDiagnostics } from '@/frontend/lib/production/run-activity'
 import { Panel } from './panel'
 
@@ -22,7 +22,11 @@ export function SchedulerCard({ diagnostics }: { diagnostics: Reading & { data?:
               blocked.length,
             ))
       }
-      action={!diagnostics.error && <StatusDot label={nextAction ? inWords(nextAction) : copy('Loading')} />}
+      action={
+        !diagnostics.error && (
+          <StatusDot label={nextAction ? nextActionLabel(nextAction, copy) : copy('Loading')} />
+        )
+      }
     >
       {diagnostics.error ? <UnreadNotice query={diagnostics} /> : null}
     </Panel>

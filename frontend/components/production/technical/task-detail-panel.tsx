@@ -6,7 +6,12 @@ import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { formatDollars } from '@/frontend/lib/pricing/format-price'
-import { inWords, productionStatusLabel, roleLabel } from '@/frontend/lib/production/production-labels'
+import {
+  inWords,
+  nextActionLabel,
+  productionStatusLabel,
+  roleLabel,
+} from '@/frontend/lib/production/production-labels'
 import type { ProductionTask } from '@/frontend/lib/production/production-task'
 import type { ProductionCostEntry } from '@/frontend/lib/production/run-costs'
 import { MetricTile, Panel, WarningList } from './panel'
@@ -64,7 +69,7 @@ function OpenTask({ task, cost = [], ...controls }: OpenTaskProps) {
     <Panel
       title={task.name}
       subtitle={[roleLabel(role, copy), productionStatusLabel(status, copy)].join(' · ')}
-      action={<StatusDot label={next ? inWords(next) : copy('inspect')} />}
+      action={<StatusDot label={next ? nextActionLabel(next, copy) : copy('inspect')} />}
     >
       {task.error && <p className="text-ui-13 wrap-anywhere text-fault">{task.error}</p>}
       <WarningList
