@@ -17,10 +17,11 @@ test.each([
   expect(approveButtonLabel(readReviewItem(item))).toBe(label)
 })
 
+const shorten = (titles: string[]) =>
+  titles.map((title) => lastWords(title.slice(sharedBeginning(titles).length)))
+
 test('what a step has made is told apart by whole words of its title', () => {
   const panels = ['Draw: The Long Night, panel 3', 'Draw: The Long Night, panel 31']
-  const shorten = (titles: string[]) =>
-    titles.map((title) => lastWords(title.slice(sharedBeginning(titles).length)))
   expect(shorten(panels)).toEqual(['panel 3', 'panel 31'])
   expect(shorten([...panels, 'Draw: Dawn, panel 3'])).toEqual([
     'Night, panel 3',
