@@ -2,8 +2,10 @@ import { ReactFlowProvider } from '@xyflow/react'
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
+import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { defaultWorkflowTitle, openWorkflow } from '@/frontend/lib/workflows/open-workflow'
+import { isWorkflowRunning } from '@/frontend/lib/workflows/runs/running-workflows'
 import { useOpenWorkflow } from '@/frontend/lib/workflows/use-open-workflow'
 import { useWorkflows } from '@/frontend/lib/workflows/use-workflows'
 import { workflowScopeKey, type WorkflowScopeRef } from '@/frontend/lib/workflows/workflow-scope'
@@ -41,6 +43,7 @@ function WorkflowDialog({ isOpen, onClose, entityName, scopeRef }: WorkflowCanva
     setLeaving(false)
     workflow.rest()
     onClose()
+    if (isWorkflowRunning(workflow.scope)) toast(copy('The workflow goes on. What it makes appears here.'))
   }
   const close = () => {
     // A name that is still being written counts as well.
