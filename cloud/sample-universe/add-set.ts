@@ -88,6 +88,7 @@ export function lostRoomStage({ ids, file }: SampleWorld): SceneStageData {
     stages: [
       {
         ...createStageFromSplat(set, []),
+        previewImageUrl: lostRoom.views.map((name) => file(name).url)[0],
         placements: [
           newPlacement(
             model('tove', 'character', characters.tove.name, 'tove-in-her-coat.glb'),
