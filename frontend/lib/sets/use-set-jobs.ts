@@ -1,5 +1,5 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { RequestError } from '../api/request-error'
 import type { AtlasJob, AtlasTask, SetBuildScope } from './set-job'
 import type { PendingAtlasQuote } from './set-job-request'
@@ -11,6 +11,9 @@ const jobsKey = ({ universe_id, entity_type, entity_id }: SetBuildScope) => [
   entity_type,
   entity_id,
 ]
+
+/** The pictures of a universe from which a set can begin. */
+export const setPicturesKey = (universeId: string) => ['atlas-images', universeId]
 
 const isUnderWay = ({ status }: AtlasJob) =>
   status === 'queued' || status === 'running' || status === 'needs_review'
@@ -35,6 +38,15 @@ export function useSetJobs(scope: SetBuildScope, isShown = true) {
   useEffect(() => {
     if (ended) void client.invalidateQueries({ queryKey: ['credit-balance'] })
   }, [client, ended])
+
+  // Whoever watched a job end finds its pictures among those from which a set can begin.
+  const known = useRef<string>(undefined)
+  const { universe_id: universeId } = scope
+  useEffect(() => {
+    const hasEnded = known.current !== undefined && known.current !== ended
+    known.current = ended
+    if (hasEnded) void client.invalidateQueries({ queryKey: setPicturesKey(universeId) })
+  }, [client, ended, universeId])
   return jobs
 }
 

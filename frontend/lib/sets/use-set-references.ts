@@ -7,6 +7,7 @@ import type { SetBuildScope } from './set-job'
 import type { targetGrids } from './set-job-request'
 import { toggled } from './set-selection'
 import { useSetDescription } from './use-set-description'
+import { setPicturesKey } from './use-set-jobs'
 
 export const mostReferences = 16
 
@@ -35,7 +36,7 @@ export function useSetReferences({
 }: ReferenceOptions) {
   const universeId = scope.universe_id
   const query = useInfiniteQuery({
-    queryKey: ['atlas-images', universeId, opening],
+    queryKey: [...setPicturesKey(universeId), opening],
     queryFn: ({ pageParam: cursor }) =>
       mediaAssetApi.listForUniverse({ universeId, type: 'image', cursor, limit: pageSize }),
     enabled: isShown,
