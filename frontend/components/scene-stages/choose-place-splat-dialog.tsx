@@ -6,7 +6,7 @@ import { SheetModal } from '@/frontend/components/ui/sheet-modal'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { tabHref } from '@/frontend/lib/navigation/back-links'
+import { tabHref, withBackTo } from '@/frontend/lib/navigation/back-links'
 import type { SceneReference } from '@/frontend/lib/scenes/scene'
 import { collectPlaceSplats, type PlaceSplatChoice } from '@/frontend/lib/stages/new-stage'
 import {
@@ -92,6 +92,7 @@ function OpenChooser({ route, places, creation, onClose }: ChoosePlaceSplatDialo
 /** Where the first set comes from. */
 function NoSplats({ route, places: [place] }: { route: SceneRoute; places: SceneReference[] }) {
   const copy = useStudioCopy()
+  const stages = sceneStageTabPath(route)
   return (
     <EmptyStateMessage
       icon={<PlaceIcon />}
@@ -107,8 +108,8 @@ function NoSplats({ route, places: [place] }: { route: SceneRoute; places: Scene
           showIcon={false}
           href={
             place
-              ? tabHref(`/studio/universes/${route.id}/places/${place.id}`, 'threed')
-              : sceneDetailsPath(route, 'references', sceneStageTabPath(route))
+              ? withBackTo(tabHref(`/studio/universes/${route.id}/places/${place.id}`, 'threed'), stages)
+              : sceneDetailsPath(route, 'references', stages)
           }
         >
           {place ? copy('Open {0} 3D', place.name) : copy('Add a place to this scene')}
