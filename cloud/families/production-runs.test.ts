@@ -203,6 +203,8 @@ test('money is counted before it is spent, and its lack uses up no attempt', asy
     forecast_usd: 4.5,
     hard_stop: true,
   })
+  const { byOperation } = (await send('GET', '/ai/generations/stats')).body
+  expect(byOperation).toContainEqual({ operation: 'text_generation', count: 2, cost: 3 })
   expect((await send('POST', `${path}/costs/estimate`, {})).body.data).toEqual({
     estimated_usd: 1.5,
     hard_stop: true,

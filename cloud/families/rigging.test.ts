@@ -62,6 +62,7 @@ test('a confirmed price is paid once, and the rigged model stands beside its sou
   expect(others).toEqual([])
   expect(run).toMatchObject({ version: 1, status: 'complete', rig_type: 'biped', actual_usd: quote.user_usd })
   expect(before - (await balance())).toBeCloseTo(quote.user_usd)
+  expect((await send('GET', '/ai/generations/stats')).body.totalCost).toBeCloseTo(quote.user_usd)
 
   const shown = (await send('GET', gallery)).body.gallery_3d
   expect(shown).toMatchObject([{ metadata: {} }, { url: run.result_url, metadata: { rigged: true } }])

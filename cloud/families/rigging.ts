@@ -8,7 +8,7 @@ import { ownFile, pathOfOwnFile } from '../media/own-files'
 import type { Call, RouteGroup } from '../records/family'
 import { sentText } from '../records/sent-values'
 import { notFound, Refusal } from '../refusal'
-import { rigJob } from '../rigging/rig-job'
+import { rigJob, riggingPrice } from '../rigging/rig-job'
 import { rigJobsOf, shownRigJob } from '../rigging/stored-rig-jobs'
 
 const runs = '/media/:asset/rigging'
@@ -78,7 +78,7 @@ async function sentModel(call: Call): Promise<{ id: string; key: string; univers
 const creditPrice = 0.01
 
 function quote({ database }: Call): RigQuote['quote'] {
-  const rule = findPricingEntry(priceCatalog(database), 'tripo/v3.5/rig-model')
+  const rule = findPricingEntry(priceCatalog(database), riggingPrice)
   const cost = baseFirstRate(rule) ?? 0
   const price = knownPrice(priceOfUnits(rule, baseFirstRate(rule)))
   return {

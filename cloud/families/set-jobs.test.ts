@@ -49,6 +49,8 @@ async function end(id: string): Promise<AtlasJob> {
 const make = async (request: object) => end((await start(request)).answer.body.id)
 
 test('a place that was described becomes a set', { timeout: 60_000 }, async () => {
+  const balance = async () => (await send('GET', '/credits/balance')).body.balance as number
+  const before = await balance()
   const described = await make(describe)
   const [picture] = described.output?.views ?? []
   expect(described).toMatchObject({ task: 'atlasTextToImage', status: 'completed' })
@@ -74,6 +76,9 @@ test('a place that was described becomes a set', { timeout: 60_000 }, async () =
   expect(place.gallery_3d).toMatchObject([{ kind: 'splat', url }])
   // All others repeat it for the set.
   expect(place.gallery_images).toEqual([picture?.url])
+
+  const { totalCost } = (await send('GET', '/ai/generations/stats')).body
+  expect(totalCost).toBeCloseTo(before - (await balance()))
 
   const jobs = (await send('GET', `${path}/jobs?${new URLSearchParams(scope)}`)).body as AtlasJob[]
   expect(jobs.map(({ id }) => id)).toEqual([set.id, generated.id, registered.id, described.id])

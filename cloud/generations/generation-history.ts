@@ -30,6 +30,17 @@ export function recordGeneration(
   return requireGeneration(store, id)
 }
 
+/** Enters other work that costs something, once it has ended: the history tells of all that was spent. */
+export function recordSpending(
+  store: Store,
+  jobId: string,
+  entry: Omit<GenerationEntry, 'status' | 'request_id' | 'completed_at'>,
+): void {
+  if (!entry.cost) return
+  const completed_at = new Date().toISOString()
+  recordGeneration(store, { ...entry, status: 'completed', request_id: jobId, completed_at }, { id: jobId })
+}
+
 export function changeGeneration(store: Store, id: string, changes: Partial<GenerationEntry>): AiGeneration {
   const { id: _id, created_at: _time, entity_exists: _exists, ...entry } = requireGeneration(store, id)
   store.database

@@ -1,4 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
+import { recordSpending } from '../generations/generation-history'
 import type { Job, JobKind } from '../jobs/job-kind'
 import { findJob } from '../jobs/job-table'
 import type { Store } from '../records/store'
@@ -34,6 +35,17 @@ export const taskJob: JobKind<{ taskId: string }> = {
         const now = requireStep(taskId, work.store)
         const { price = 0 } = findJob(work.store, work.jobId) ?? {}
         takeResult(now, outcome.record(), price - cost)
+        // Pictures and clips are ordered as work of their own, so what a turn itself costs are its texts.
+        recordSpending(work.store, work.jobId, {
+          operation: 'text_generation',
+          model: model ?? '',
+          prompt: now.task.name,
+          cost,
+          universe_id: now.project.universeId ?? undefined,
+          project_id: now.project.id,
+          entity_type: now.project.kind,
+          entity_id: now.project.id,
+        })
         return { usage: { cost, ...(model && { model }) } }
       },
     }

@@ -1,6 +1,8 @@
 import { createReadStream, existsSync } from 'node:fs'
 import { join } from 'node:path'
+import { recordSpending } from '../generations/generation-history'
 import type { JobKind, Work } from '../jobs/job-kind'
+import { findJob } from '../jobs/job-table'
 import { draw } from '../making/artists'
 import { changeAsset } from '../media/asset-changes'
 import { usesOfAsset } from '../media/asset-detail'
@@ -10,6 +12,9 @@ import { storageKey } from '../media/media-address'
 import { createAsset, findAsset } from '../media/media-assets'
 import { pathOfOwnFile } from '../media/own-files'
 import { notFound } from '../refusal'
+
+/** Where the price of a skeleton stands in the catalogue. */
+export const riggingPrice = 'tripo/v3.5/rig-model'
 
 export interface RigTask {
   /** The asset whose model gets a skeleton, and its storage key. */
@@ -59,6 +64,14 @@ export const rigJob: JobKind<RigTask> = {
           const entity = link_kind === 'owned' && store.find(entity_type, entity_id)
           if (entity) addToGallery(store, entity, 'model_3d', made.url)
         }
+        recordSpending(store, work.jobId, {
+          operation: 'model3d_generation',
+          model: riggingPrice,
+          prompt: source.name,
+          result_url: made.url,
+          cost: findJob(store, work.jobId)?.price,
+          universe_id: source.universeId ?? undefined,
+        })
         return { mediaId: made.id, anatomy: rig.anatomy }
       },
     }

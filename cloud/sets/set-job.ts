@@ -1,6 +1,8 @@
 import { createReadStream } from 'node:fs'
 import type { AtlasJobOutput } from '@/frontend/lib/sets/set-job'
+import { recordSpending } from '../generations/generation-history'
 import type { JobKind, Work } from '../jobs/job-kind'
+import { findJob } from '../jobs/job-table'
 import { describeFile } from '../media/describe-file'
 import { addToGallery } from '../media/entity-media'
 import { createAsset } from '../media/media-assets'
@@ -31,7 +33,19 @@ export const setJob = <Task>(step: SetTask<Task>): JobKind<SetJobTask<Task>> => 
         const record = store.find(setJobKind, jobId)
         const home = store.find(owner.kind, owner.id)
         if (!record || !home) throw notFound(owner.kind)
-        store.change(record, keep(home))
+        const made = keep(home)
+        store.change(record, made)
+        const { splat_url, views = [] }: AtlasJobOutput = made.output
+        recordSpending(store, jobId, {
+          operation: splat_url ? 'splat_generation' : 'image_generation',
+          model: 'atlas',
+          prompt: sentText(home.fields.name) || sentText(home.fields.title),
+          result_urls: splat_url ? [splat_url] : views.map(({ url }) => url),
+          cost: findJob(store, jobId)?.price,
+          universe_id: home.universeId ?? undefined,
+          entity_type: home.kind,
+          entity_id: home.id,
+        })
         return {}
       },
     }
