@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import type { Cut } from '@/frontend/lib/cut-document/cut-types'
 import type { ExportSettings } from '@/frontend/lib/cut-exports/cut-export'
 import { type ExportedCut, recordLineage } from '../cuts/final-cut-lineage'
+import { recordSpending } from '../generations/generation-history'
 import type { JobKind } from '../jobs/job-kind'
 import { crew } from '../making/crew'
 import type { FilmSkills } from '../making/film-editor'
@@ -81,6 +82,16 @@ export const exportJob: JobKind<ExportTask> = {
           { parent: project },
         )
         recordLineage(finalCut, cut, store)
+        recordSpending(store, work.jobId, {
+          operation: 'film_export',
+          model: '',
+          prompt: fileName,
+          result_url: film.url,
+          universe_id: universeId,
+          project_id: project.id,
+          entity_type: project.kind,
+          entity_id: project.id,
+        })
         return { final_cut_id: finalCut.id }
       },
     }

@@ -31,11 +31,12 @@ async function segmentImage(call: Call): Promise<Fields | SegmentImageResult> {
   if (!isMode(mode)) throw new Refusal(422, 'Say what to look for.')
   if (!sentText(body.sourceUrl)) throw new Refusal(422, 'Choose a picture first.')
   const { key: picture, ...size } = await ownPicture(call, sentText(body.sourceUrl))
-  const rule = findPricingEntry(priceCatalog(call.database), pricedAs[mode])
+  const model = pricedAs[mode]
+  const rule = findPricingEntry(priceCatalog(call.database), model)
   const price = knownPrice(priceOfUnits(rule, baseFirstRate(rule)))
 
-  if (mode === 'detect') return jobs.run(store, subjectsJob, { picture }, { price })
-  const task = { picture, wanted: readWanted(mode, body, size) }
+  if (mode === 'detect') return jobs.run(store, subjectsJob, { picture, model }, { price })
+  const task = { picture, model, wanted: readWanted(mode, body, size) }
   const { mask } = await jobs.run(store, maskJob, task, { price })
   const content = await readFile(pathOfOwnFile(call, mask as string))
   return { maskDataUrl: `data:image/png;base64,${content.toString('base64')}`, maskKind: 'alpha' }

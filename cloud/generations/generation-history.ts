@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { AiGeneration, GenerationPage, GenerationStats } from '@/frontend/lib/generations/ai-generation'
+import { findJob } from '../jobs/job-table'
 import type { Store } from '../records/store'
 import { notFound } from '../refusal'
 
@@ -30,15 +31,18 @@ export function recordGeneration(
   return requireGeneration(store, id)
 }
 
-/** Enters other work that costs something, once it has ended: the history tells of all that was spent. */
+/**
+ * Enters other work once it has ended, unless it was free: the history tells of all that was spent. Without a `cost`,
+ * it has taken the whole price of its job.
+ */
 export function recordSpending(
   store: Store,
   jobId: string,
-  entry: Omit<GenerationEntry, 'status' | 'request_id' | 'completed_at'>,
+  { cost = findJob(store, jobId)?.price, ...entry }: Omit<GenerationEntry, 'status' | 'request_id'>,
 ): void {
-  if (!entry.cost) return
-  const completed_at = new Date().toISOString()
-  recordGeneration(store, { ...entry, status: 'completed', request_id: jobId, completed_at }, { id: jobId })
+  if (!cost) return
+  const ended = { status: 'completed', completed_at: new Date().toISOString() } as const
+  recordGeneration(store, { ...entry, ...ended, request_id: jobId, cost }, { id: jobId })
 }
 
 export function changeGeneration(store: Store, id: string, changes: Partial<GenerationEntry>): AiGeneration {

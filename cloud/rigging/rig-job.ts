@@ -2,7 +2,6 @@ import { createReadStream, existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { recordSpending } from '../generations/generation-history'
 import type { JobKind, Work } from '../jobs/job-kind'
-import { findJob } from '../jobs/job-table'
 import { draw } from '../making/artists'
 import { changeAsset } from '../media/asset-changes'
 import { usesOfAsset } from '../media/asset-detail'
@@ -69,7 +68,6 @@ export const rigJob: JobKind<RigTask> = {
           model: riggingPrice,
           prompt: source.name,
           result_url: made.url,
-          cost: findJob(store, work.jobId)?.price,
           universe_id: source.universeId ?? undefined,
         })
         return { mediaId: made.id, anatomy: rig.anatomy }

@@ -2,7 +2,6 @@ import { createReadStream } from 'node:fs'
 import type { AtlasJobOutput } from '@/frontend/lib/sets/set-job'
 import { recordSpending } from '../generations/generation-history'
 import type { JobKind, Work } from '../jobs/job-kind'
-import { findJob } from '../jobs/job-table'
 import { describeFile } from '../media/describe-file'
 import { addToGallery } from '../media/entity-media'
 import { createAsset } from '../media/media-assets'
@@ -41,7 +40,6 @@ export const setJob = <Task>(step: SetTask<Task>): JobKind<SetJobTask<Task>> => 
           model: 'atlas',
           prompt: sentText(home.fields.name) || sentText(home.fields.title),
           result_urls: splat_url ? [splat_url] : views.map(({ url }) => url),
-          cost: findJob(store, jobId)?.price,
           universe_id: home.universeId ?? undefined,
           entity_type: home.kind,
           entity_id: home.id,

@@ -15,6 +15,12 @@ const typeLabels = new Map([
   ['audio_generation', text('Audio Generation')],
 ])
 
+/** What the history tells of, too, though its filter doesn't offer it. */
+const furtherLabels = new Map([
+  ['film_export', text('Film Export')],
+  ['image_segmentation', text('Image Segmentation')],
+])
+
 const statusLabels = new Map([
   ['completed', text('Completed')],
   ['generating', text('Generating')],
@@ -32,7 +38,9 @@ export function generationTypeLabel(type: string): string {
   // Old histories name upscaling by a shorter word.
   if (type === 'upscale') return generationTypeLabel('image_upscaling')
   return (
-    typeLabels.get(type) ?? type.replaceAll('_', ' ').replace(/(^|\s)\S/g, (start) => start.toUpperCase())
+    typeLabels.get(type) ??
+    furtherLabels.get(type) ??
+    type.replaceAll('_', ' ').replace(/(^|\s)\S/g, (start) => start.toUpperCase())
   )
 }
 
