@@ -94,7 +94,8 @@ export function readShot(shot: StoredRecord, store: Store): ReadShot {
   const { continuity_mode } = shot.fields as unknown as Shot
   const before = continuity_mode === 'chain_from_previous' ? continuityOf(shot, store) : undefined
   const sent = sentPictures({ media, continuity_mode }, { mediaType: 'video', model: '' }, before)
-  return { shot, media, sent, approved: unusedFrame(media, sent) }
+  const unused = unusedFrame(media, sent)
+  return { shot, media, sent, approved: unused?.status === 'approved' ? unused : undefined }
 }
 
 const isUnfilmed = ({ media }: ReadShot) => usableMedia({ media }, 'clip_candidate').length === 0
