@@ -24,8 +24,9 @@ test('a long list of universes is searched, and found again where it was left', 
   await page.getByRole('button', { name: 'Page guide options' }).click()
   await page.getByRole('switch', { name: 'Enable page guides' }).click()
   await page.getByRole('menuitem', { name: 'Replay this page guide' }).click()
-  await page.getByRole('button', { name: 'Next' }).click()
-  await page.getByRole('button', { name: 'Next' }).click()
+  // The card moves with each step, and a pointer might come down beside it.
+  await page.getByRole('button', { name: 'Next' }).press('Enter')
+  await page.getByRole('button', { name: 'Next' }).press('Enter')
   await expect.poll(() => topOf(page.locator('[data-studio-tour="spotlight"]'))).toBeGreaterThan(0)
   await page.setViewportSize({ width: 1160, height: 200 })
   const done = page.getByRole('button', { name: 'Done' })

@@ -1,4 +1,5 @@
 import { clamp } from '@/frontend/lib/values/clamp'
+
 /** A part of the window, in pixels from its top left. */
 export interface Box {
   left: number
@@ -43,5 +44,3 @@ export function placeGuideCard(
   const isInside = connector.top >= margin && connector.top + connectorSize <= window.height - margin
   return { left, top, width, isBelow, connector: isInside ? connector : undefined }
 }
-
-/** Where the limits cross, the upper one holds. */
