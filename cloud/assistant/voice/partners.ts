@@ -42,5 +42,3 @@ export function characterPartner({ store, body }: Call): Partner {
     },
   }
 }
-
-/** A voice sounds as its name tells. */
