@@ -55,9 +55,9 @@ test('a movie goes from its first scene over storyboards to a Cut', async () => 
   await page.getByRole('navigation').getByText('Lamps, cut short').waitFor()
   await page.getByRole('link', { name: 'Back to movie' }).click()
   await page.getByRole('tab', { name: 'Cuts', exact: true }).click()
-  // The tab before it lists the Cuts, too.
   await page.waitForURL('**?tab=edition')
-  await page.getByRole('link', { name: 'Lamps, cut short' }).click()
+  // The tab before it lists the Cuts, too, and may still be there. Only here they are cards, which tell their day.
+  await page.getByRole('link', { name: /^Lamps, cut short\. / }).click()
   await clips.nth(count).waitFor()
   await page.getByRole('link', { name: 'Back to movie' }).click()
   await page.getByRole('tab', { name: 'Cuts' }).getByText('2').waitFor()
