@@ -94,7 +94,7 @@ test('a run works through its plan, a few tasks at once, and ends', async () => 
   })
   await soon(() => expect(begun).toHaveLength(2))
   expect(await statuses()).toEqual(['running', 'running', 'pending', 'pending'])
-  begun[0]?.end()
+  begun.find(({ part }) => part === chapters[0])?.end()
   await soon(() => expect(begun).toHaveLength(3))
   expect(await statuses()).toEqual(['succeeded', 'running', 'running', 'pending'])
   for (const { end } of begun) end()
