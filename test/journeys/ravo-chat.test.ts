@@ -37,7 +37,7 @@ test('Ravo does beside a page what is asked there, and the chat goes on wherever
     await page.getByRole('menuitem', { name: action }).click()
   }
   await choose('Rename')
-  await page.keyboard.type('The new one')
+  await page.getByRole('dialog').locator('input:focus').fill('The new one')
   await page.keyboard.press('Enter')
   await page.getByRole('heading', { name: 'The new one' }).waitFor()
   await page.reload()
