@@ -42,7 +42,6 @@ export function OpenedDialog(props: OpenedDialogProps) {
       isOpen={isOpen}
       onClose={onClose}
       titleId="ai-generate-modal-title"
-      blockBackgroundShortcuts
       renderHeader={({ titleId }) => <DialogHeader titleId={titleId} onClose={onClose} title={title} />}
     >
       {/* Whoever comes back from there finds the pictures as they were. */}

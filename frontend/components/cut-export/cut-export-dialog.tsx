@@ -55,7 +55,6 @@ export function CutExportDialog(props: CutExportDialogProps) {
       panelZClass={menuZIndex.overlay}
       backdropZClass="z-509"
       shellClassName="max-w-4xl max-h-[min(90dvh,760px)]"
-      blockBackgroundShortcuts
       footer={
         <ExportFooter
           {...{ exporter, finalCutsHref, quote, filmUrl }}

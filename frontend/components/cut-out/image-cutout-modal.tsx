@@ -44,7 +44,6 @@ function CutoutDialog({ onClose, onSave, saveLabel, ...source }: ImageCutoutModa
       onClose={() => !isBusy && onClose()}
       layout="dialog"
       fillDialogBody
-      blockBackgroundShortcuts
       title={copy('Extract subject')}
       eyebrow={copy('Image editor')}
       icon={<Sparkles aria-hidden />}

@@ -42,7 +42,6 @@ export function CropVideoDialog({ isOpen, onClose, videoName, ...props }: CropVi
       icon={<Crop aria-hidden />}
       panelZClass={menuZIndex.nested}
       backdropZClass={menuZIndex.overlay}
-      blockBackgroundShortcuts
     >
       <CropTool {...props} onClose={onClose} />
     </StudioModalShell>

@@ -1,12 +1,11 @@
 import { Search } from 'lucide-react'
 import { useDeferredValue, useEffect, useEffectEvent, useMemo, useState, type KeyboardEvent } from 'react'
 import { KeyCap } from '@/frontend/components/shortcuts/shortcut-keys'
-import { backdropClass, closeOnPress, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
-import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
+import { backdropClass } from '@/frontend/components/ui/backdrop'
 import { menuZIndex } from '@/frontend/components/ui/layers'
+import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { aboveOpenOverlays } from '@/frontend/components/ui/overlay-stack'
 import { Portal } from '@/frontend/components/ui/portal'
-import { usePageScrollLock } from '@/frontend/components/ui/scroll-lock'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -49,8 +48,7 @@ export function OpenLauncher({
   if (isAwaited && !isLoading && !active) setAwaited(false)
 
   const close = () => onOpenChange(false)
-  const { dialogRef } = useDialogFocusTrap(true, close)
-  usePageScrollLock(true)
+  const { dialog, backdrop } = useModalSurface(true, close, { label: copy('Tembrel launcher') })
 
   const choose = (entry: LauncherEntry) => {
     close()
@@ -84,20 +82,15 @@ export function OpenLauncher({
     <Portal>
       <div
         ref={aboveOpenOverlays}
-        {...modalBackdropMarkers}
+        {...backdrop}
         className={cn(
           backdropClass,
           'flex items-start justify-center bg-black/65 p-4 pt-[12dvh]',
           menuZIndex.overlay,
         )}
-        {...closeOnPress(close)}
       >
         <div
-          ref={dialogRef}
-          role="dialog"
-          aria-modal
-          aria-label={copy('Tembrel launcher')}
-          tabIndex={-1}
+          {...dialog}
           className="flex max-h-[70dvh] w-full max-w-xl transition-[opacity,scale] duration-150 ease-out flex-col overflow-hidden rounded-surface border border-hairline bg-popover text-ink shadow-floating outline-none motion-reduce:transition-none starting:scale-97 starting:opacity-0"
         >
           <div className="flex h-13 shrink-0 items-center gap-3 border-b border-hairline px-4">

@@ -28,7 +28,6 @@ export function LipSyncStudio({
       onClose={() => (hasUnsent ? setAsking(true) : onClose())}
       panelZClass={menuZIndex.overlay}
       backdropZClass={menuZIndex.overlay}
-      blockBackgroundShortcuts
       renderHeader={({ titleId }) => (
         <header className={studioModalHeaderClass}>
           <div className="flex min-w-0 items-center gap-3">

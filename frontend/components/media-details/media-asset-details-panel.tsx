@@ -3,11 +3,9 @@ import { AnimatePresence, domMax, LazyMotion, MotionConfig, useIsPresent } from 
 import * as m from 'motion/react-m'
 import type { ReactNode } from 'react'
 import { useQuietPage } from '@/frontend/components/media/use-quiet-page'
-import { closeOnPress, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
-import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
+import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { Portal } from '@/frontend/components/ui/portal'
-import { usePageScrollLock } from '@/frontend/components/ui/scroll-lock'
 import { SelectLayerProvider } from '@/frontend/components/ui/select-layer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -57,25 +55,19 @@ const panelMotion = {
 function SlidingPanel({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   const copy = useStudioCopy()
   const isOpen = useIsPresent()
-  const { dialogRef } = useDialogFocusTrap(isOpen, onClose)
-  usePageScrollLock(isOpen)
+  const { dialog, backdrop } = useModalSurface(isOpen, onClose, { label: copy('Media asset details') })
   useQuietPage(isOpen)
   return (
     <>
       <m.div
         {...backdropMotion}
-        {...modalBackdropMarkers}
-        {...closeOnPress(onClose)}
+        {...backdrop}
         inert={!isOpen}
         className={cn('fixed inset-0 bg-black/60', overlayZIndex.assetDetailBackdrop)}
       />
       <m.div
         {...panelMotion}
-        ref={dialogRef}
-        role="dialog"
-        aria-modal
-        aria-label={copy('Media asset details')}
-        tabIndex={-1}
+        {...dialog}
         inert={!isOpen}
         className={cn(
           'fixed inset-y-0 right-0 flex w-full flex-col border-l border-hairline bg-surface-1 text-ink shadow-floating outline-none sm:w-130',

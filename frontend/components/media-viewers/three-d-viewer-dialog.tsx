@@ -63,7 +63,6 @@ export function ThreeDViewerDialog({
         icon={<Box aria-hidden />}
         panelZClass={overlayZIndex.previewOverlay}
         backdropZClass={overlayZIndex.previewOverlay}
-        blockBackgroundShortcuts
         headerExtras={
           <>
             {leaving.isSaving && <LabeledSpinner size="sm" text={copy('Saving…')} />}

@@ -55,7 +55,6 @@ export function ProductionFactoryModal({
         }
         panelZClass={menuZIndex.overlay}
         backdropZClass={menuZIndex.overlay}
-        blockBackgroundShortcuts
       >
         <div className="min-h-0 flex-1 overflow-y-auto bg-page overscroll-contain [scrollbar-gutter:stable]">
           <div className="mx-auto w-full max-w-[1440px] px-5 py-6">

@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react'
 import { backdropClass, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
-import { noBackgroundShortcuts } from '@/frontend/components/ui/background-shortcuts'
-import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { menuZIndex } from '@/frontend/components/ui/layers'
+import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { Portal } from '@/frontend/components/ui/portal'
-import { usePageScrollLock } from '@/frontend/components/ui/scroll-lock'
 import { SelectLayerProvider } from '@/frontend/components/ui/select-layer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -23,8 +21,6 @@ interface GraphDialogOverlayProps {
   children: ReactNode
 }
 
-const titleId = 'graph-dialog-title'
-
 /** A small dialog over the graph. What was typed is lost only by "Cancel", never by Escape or a stray click. */
 export function GraphDialogOverlay({
   title,
@@ -37,8 +33,7 @@ export function GraphDialogOverlay({
   children,
 }: GraphDialogOverlayProps) {
   const copy = useStudioCopy()
-  const { dialogRef } = useDialogFocusTrap<HTMLFormElement>(true, onCancel, { titleId, closeOnEscape: false })
-  usePageScrollLock(true)
+  const { dialog, titleId } = useModalSurface<HTMLFormElement>(true, onCancel, { closeOnEscape: false })
   return (
     <Portal>
       <div
@@ -46,18 +41,13 @@ export function GraphDialogOverlay({
         className={cn(backdropClass, 'grid place-items-center p-4', menuZIndex.nested)}
       >
         <form
-          ref={dialogRef}
-          role="dialog"
-          aria-modal
-          aria-labelledby={titleId}
-          tabIndex={-1}
+          {...dialog}
           style={{ width: `min(${width}px, 100%)` }}
           className="flex max-h-full flex-col gap-4 overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-surface-1 p-5 text-ink shadow-floating outline-none"
           onSubmit={(event) => {
             event.preventDefault()
             if (!isBusy) onSubmit()
           }}
-          {...noBackgroundShortcuts}
         >
           <h2 id={titleId} className="text-ui-15">
             {title}

@@ -61,7 +61,6 @@ export function SceneStageDialog({ open, ...place }: SceneStageDialogProps) {
       icon={<EntityTypeIcon type="stage" />}
       panelZClass={overlayZIndex.previewOverlay}
       backdropZClass={overlayZIndex.previewOverlay}
-      blockBackgroundShortcuts
       headerExtras={
         status === 'error' && <StudioButton onClick={() => void flush()}>{copy('Retry save')}</StudioButton>
       }

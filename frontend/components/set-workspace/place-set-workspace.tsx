@@ -25,7 +25,6 @@ export function PlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
         eyebrow={[entityName, isInitialSplat && assetLabel].filter(Boolean).join(' · ')}
         icon={<Box aria-hidden />}
         headerExtras={<WorkflowGuidePopover />}
-        blockBackgroundShortcuts
         footer={<WorkspaceFooter isSaving={leaving.isSaving} />}
       >
         {/* Whatever was discarded is gone when it opens again. */}

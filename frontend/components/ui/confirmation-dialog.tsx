@@ -2,14 +2,12 @@ import { Check, Copy } from 'lucide-react'
 import { useEffect, useState, type ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import { backdropClass, closeOnPress } from './backdrop'
-import { noBackgroundShortcuts } from './background-shortcuts'
-import { useDialogFocusTrap } from './dialog-focus-trap'
+import { backdropClass } from './backdrop'
 import { Input } from './input'
 import { menuZIndex } from './layers'
+import { useModalSurface } from './modal-surface'
 import { aboveOpenOverlays } from './overlay-stack'
 import { Portal } from './portal'
-import { usePageScrollLock } from './scroll-lock'
 import { Spinner } from './spinner'
 import { StudioButton } from './studio-button'
 import { Tooltip } from './tooltip'
@@ -38,7 +36,6 @@ export function ConfirmationModal(props: ConfirmationModalProps) {
   return props.isOpen ? <OpenConfirmation {...props} /> : null
 }
 
-const titleId = 'confirmation-modal-title'
 const descriptionId = 'confirmation-modal-description'
 const consequencesId = 'confirmation-modal-consequences'
 const phraseId = 'confirmation-phrase'
@@ -64,8 +61,7 @@ function OpenConfirmation({
   const cancel = () => {
     if (!confirming) onClose()
   }
-  const { dialogRef: panel } = useDialogFocusTrap(true, cancel, { titleId })
-  usePageScrollLock(true)
+  const { dialog, backdrop, dialogRef: panel, titleId } = useModalSurface(true, cancel)
   useAnnouncement()
 
   // Every control is disabled meanwhile, and a disabled control loses the focus to the page behind.
@@ -97,17 +93,12 @@ function OpenConfirmation({
         ref={aboveOpenOverlays}
         data-confirmation-modal="true"
         className={cn(backdropClass, 'flex items-center justify-center p-4', menuZIndex.overlay)}
-        {...closeOnPress(cancel)}
+        {...backdrop}
       >
         <div
-          ref={panel}
-          role="dialog"
-          aria-modal
-          aria-labelledby={titleId}
+          {...dialog}
           aria-describedby={`${descriptionId} ${consequencesId}`}
-          tabIndex={-1}
           className="flex max-h-[calc(100dvh-2rem)] w-full max-w-md flex-col gap-4 overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-surface-1 p-6 text-ui-13 text-ink shadow-floating outline-none"
-          {...noBackgroundShortcuts}
         >
           <div className="flex flex-col gap-2">
             <h2 id={titleId} className="text-ui-18 wrap-anywhere">

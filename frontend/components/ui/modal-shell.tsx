@@ -60,7 +60,6 @@ export interface StudioModalShellProps {
   shellClassName?: string
   dialogRef?: Ref<HTMLDivElement>
   fillDialogBody?: boolean
-  blockBackgroundShortcuts?: boolean
   suspendKeyboard?: boolean
 }
 
@@ -116,7 +115,6 @@ function OpenShell({
   shellClassName,
   dialogRef,
   fillDialogBody = false,
-  blockBackgroundShortcuts = false,
   suspendKeyboard = false,
 }: Omit<StudioModalShellProps, 'isOpen'>) {
   // While the shell moves out it is no longer open: the focus and the page's scrolling are back at once.
@@ -172,7 +170,7 @@ function OpenShell({
             !isSheet && fillDialogBody && 'h-full',
             shellClassName,
           )}
-          {...(blockBackgroundShortcuts && noBackgroundShortcuts)}
+          {...noBackgroundShortcuts}
         >
           {isSheet && !hideDragHandle && (
             <SheetHandle onPointerDown={onHandlePointerDown} onClose={onClose} />

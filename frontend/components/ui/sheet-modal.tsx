@@ -2,12 +2,11 @@ import { domMax, LazyMotion, MotionConfig } from 'motion/react'
 import * as m from 'motion/react-m'
 import { useId } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
-import { closeOnPress, modalBackdropMarkers } from './backdrop'
-import { useDialogFocusTrap } from './dialog-focus-trap'
+import { modalBackdropMarkers } from './backdrop'
 import { overlayZIndex } from './layers'
 import { studioSheetPanelClass } from './modal-shell'
+import { useModalSurface } from './modal-surface'
 import { Portal } from './portal'
-import { usePageScrollLock } from './scroll-lock'
 import { sheetDrag, sheetMotion, useSheetDragToDismiss } from './sheet-drag'
 import { SheetHandle } from './sheet-handle'
 import { SheetSurface, type SheetSurfaceProps } from './sheet-surface'
@@ -58,27 +57,10 @@ function InlineSheet(sheet: SheetProps) {
   )
 }
 
-/** Holds the focus and the page behind, and names the dialog. */
-function useSheetDialog({ onClose, closeOnEscape = false }: SheetProps) {
-  const titleId = useId()
-  const { dialogRef } = useDialogFocusTrap(true, onClose, { closeOnEscape })
-  usePageScrollLock(true)
-  return {
-    titleId,
-    dialog: {
-      ref: dialogRef,
-      role: 'dialog',
-      'aria-modal': true,
-      'aria-labelledby': titleId,
-      tabIndex: -1,
-    } as const,
-  }
-}
-
 function FullscreenSheet(sheet: SheetProps) {
-  const { widthClassName: _width, shellClassName, closeOnEscape: _escape, ...surface } = sheet
+  const { widthClassName: _width, shellClassName, closeOnEscape = false, ...surface } = sheet
   const { onClose } = surface
-  const { titleId, dialog } = useSheetDialog(sheet)
+  const { titleId, dialog } = useModalSurface(true, onClose, { closeOnEscape })
   const { backdropStyle, onHandlePointerDown, ...drag } = useSheetDragToDismiss(onClose, true)
   return (
     <>
@@ -106,11 +88,11 @@ function FullscreenSheet(sheet: SheetProps) {
 }
 
 function FloatingSheet(sheet: SheetProps) {
-  const { widthClassName = 'max-w-[72rem]', shellClassName, closeOnEscape: _escape, ...surface } = sheet
-  const { titleId, dialog } = useSheetDialog(sheet)
+  const { widthClassName = 'max-w-[72rem]', shellClassName, closeOnEscape = false, ...surface } = sheet
+  const { titleId, dialog, backdrop } = useModalSurface(true, surface.onClose, { closeOnEscape })
   return (
     <m.div
-      {...modalBackdropMarkers}
+      {...backdrop}
       initial={{ opacity: 0 }}
       animate={{ opacity: 1 }}
       transition={{ duration: 0.12, ease: 'easeOut' }}
@@ -118,7 +100,6 @@ function FloatingSheet(sheet: SheetProps) {
         'fixed inset-0 flex items-center justify-center bg-black/55 p-4',
         overlayZIndex.browserOverlay,
       )}
-      {...closeOnPress(surface.onClose)}
     >
       <m.div
         initial={{ opacity: 0, y: 10, scale: 0.985 }}

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
-import { backdropClass, closeOnPress, modalBackdropMarkers } from './backdrop'
+import { backdropClass, modalBackdropMarkers } from './backdrop'
 import type { DialogFocusTrapOptions } from './dialog-focus-trap'
 import { menuZIndex } from './layers'
+import { useModalSurface } from './modal-surface'
 import { Portal } from './portal'
-import { usePageScrollLock } from './scroll-lock'
 import { SelectLayerProvider } from './select-layer'
-import { useWorkspaceOverlay } from './workspace-overlay'
 
 const sizes = { sm: 'max-w-[400px]', md: 'max-w-[520px]', lg: 'max-w-[720px]', wide: 'max-w-[1800px]' }
 
@@ -46,23 +45,17 @@ export function WorkspaceDialog({
   children?: ReactNode
   className?: string
 }) {
-  const { attach, titleId } = useWorkspaceOverlay(open, onClose, { modal: true, initialFocus })
-  usePageScrollLock(open)
+  const { dialog, backdrop, titleId } = useModalSurface(open, onClose, { initialFocus })
   if (!open) return null
   const look = presentations[presentation]
   return (
     <Portal>
       <div
-        {...modalBackdropMarkers}
+        {...(dismissOnBackdrop ? backdrop : modalBackdropMarkers)}
         className={cn(backdropClass, 'flex', look.backdrop, nested ? menuZIndex.nested : menuZIndex.overlay)}
-        {...(dismissOnBackdrop && closeOnPress(onClose))}
       >
         <div
-          ref={attach}
-          role="dialog"
-          aria-modal
-          aria-labelledby={titleId}
-          tabIndex={-1}
+          {...dialog}
           className={cn(
             'flex w-full flex-col bg-surface-1 text-ink outline-none motion-reduce:animate-none',
             sizes[size],

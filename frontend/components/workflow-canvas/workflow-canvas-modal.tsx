@@ -59,7 +59,6 @@ function WorkflowDialog({ isOpen, onClose, entityName, scopeRef }: WorkflowCanva
         ariaLabel={copy('Workflow canvas')}
         panelZClass={menuZIndex.overlay}
         backdropZClass={menuZIndex.overlay}
-        blockBackgroundShortcuts
         renderHeader={() => null}
       >
         <ReactFlowProvider>

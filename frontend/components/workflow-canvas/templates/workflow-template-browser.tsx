@@ -40,7 +40,6 @@ export function WorkflowTemplateBrowser({ isOpen, onClose, onUseTemplate }: Work
       onClose={onClose}
       layout="dialog"
       fillDialogBody
-      blockBackgroundShortcuts
       panelZClass={menuZIndex.nested}
       backdropZClass={menuZIndex.nested}
       shellClassName="max-w-5xl"
