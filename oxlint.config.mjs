@@ -154,7 +154,7 @@ export default defineConfig({
       },
     },
     {
-      files: ['cloud/making/{pictures,seeing,sounds}/**', 'frontend/lib/masks/**'],
+      files: ['cloud/artists/{pictures,seeing,sounds}/**', 'frontend/lib/making/masks/**'],
       rules: {
         // Drawing and playing are arithmetic on long rows of numbers, where a check of each would hide the formula.
         'typescript/no-non-null-assertion': 'off',

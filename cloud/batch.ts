@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify'
-import { mediaPrefixes } from './media/media-folder'
-import { Refusal } from './refusal'
+import { mediaPrefixes } from './records/media-folder'
+import { Refusal } from './records/refusal'
 
 interface BatchEntry {
   id?: unknown

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import fastifyStatic from '@fastify/static'
 import type { FastifyInstance } from 'fastify'
-import { notFound } from './refusal'
+import { notFound } from './records/refusal'
 
 /** Addresses at which the one page of the Studio finds its way by itself. */
 const pages = ['/studio', '/studio/*', '/privacy', '/terms', '/support']

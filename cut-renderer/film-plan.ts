@@ -4,13 +4,18 @@ import type {
   Timeline,
   TimelineClip,
   TimelineTrack,
-} from '@/frontend/lib/cut-document/cut-types'
-import { normalizeColorGrading } from '@/frontend/lib/cut-document/color-grading'
-import { savedCutFormat } from '@/frontend/lib/cut-document/cut-formats'
-import { clipHasExtractedAudio } from '@/frontend/lib/cut-document/extracted-sound'
-import { clipLevel, filmDuration, playedTracks, visibleClips } from '@/frontend/lib/cut-document/film-content'
-import { secondsToFrame } from '@/frontend/lib/cut-document/frame-times'
-import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
+} from '@/frontend/lib/films/cut-document/cut-types'
+import { normalizeColorGrading } from '@/frontend/lib/films/cut-document/color-grading'
+import { savedCutFormat } from '@/frontend/lib/films/cut-document/cut-formats'
+import { clipHasExtractedAudio } from '@/frontend/lib/films/cut-document/extracted-sound'
+import {
+  clipLevel,
+  filmDuration,
+  playedTracks,
+  visibleClips,
+} from '@/frontend/lib/films/cut-document/film-content'
+import { secondsToFrame } from '@/frontend/lib/films/cut-document/frame-times'
+import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
 import { sampleRate } from './media-process'
 
 /** A stretch of a stream: a clip, or what is there without one. */

@@ -3,11 +3,11 @@ import {
   changesSaturation,
   colorGradeTransform,
   effectiveClipColorGrading,
-} from '@/frontend/lib/cut-document/color-grading'
-import { normalizeVideoFades } from '@/frontend/lib/cut-document/clip-fades'
-import type { ColorGrading, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
-import { frameRoom, playedFrames, playedLength } from '@/frontend/lib/cut-document/film-content'
-import { cropAxis, cropInsets } from '@/frontend/lib/cut-document/picture-crop'
+} from '@/frontend/lib/films/cut-document/color-grading'
+import { normalizeVideoFades } from '@/frontend/lib/films/cut-document/clip-fades'
+import type { ColorGrading, TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
+import { frameRoom, playedFrames, playedLength } from '@/frontend/lib/films/cut-document/film-content'
+import { cropAxis, cropInsets } from '@/frontend/lib/films/cut-document/picture-crop'
 import type { FilmPlan } from './film-plan'
 import type { SourceFacts } from './source-facts'
 

@@ -6,10 +6,15 @@ import { join } from 'node:path'
 import { promisify } from 'node:util'
 import { createCanvas } from '@napi-rs/canvas'
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
-import type { CutData, StoredClip, StoredTrack, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
-import { planOverlay } from '@/frontend/lib/cut-document/overlay-plan'
-import { paintOverlay } from '@/frontend/lib/cut-document/paint-overlay'
-import { createTextClip } from '@/frontend/lib/cut-document/text-clips'
+import type {
+  CutData,
+  StoredClip,
+  StoredTrack,
+  TimelineMedia,
+} from '@/frontend/lib/films/cut-document/cut-types'
+import { planOverlay } from '@/frontend/lib/films/cut-document/overlay-plan'
+import { paintOverlay } from '@/frontend/lib/films/cut-document/paint-overlay'
+import { createTextClip } from '@/frontend/lib/films/cut-document/text-clips'
 import { buildRenderProgram, programPath } from './build-program'
 import { type CutExportJob, renderCut } from './render-cut'
 import { loadTitleFonts } from './title-fonts'

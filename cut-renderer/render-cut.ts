@@ -1,6 +1,6 @@
 import { setMaxListeners } from 'node:events'
 import type { Readable, Writable } from 'node:stream'
-import type { Cut } from '@/frontend/lib/cut-document/cut-types'
+import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
 import { playPictures, playSound } from './clip-players'
 import { encoderArguments, type FilmQuality, overlayPipe, picturesPipe, soundPipe } from './encoder'
 import { planFilmOverlay } from './film-overlay'

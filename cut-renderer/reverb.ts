@@ -1,4 +1,4 @@
-import { reverbImpulse } from '@/frontend/lib/cut-document/audio-effects'
+import { reverbImpulse } from '@/frontend/lib/films/cut-document/audio-effects'
 import { options, readOutput, sampleRate } from './media-process'
 import { decimal } from './picture-filters'
 

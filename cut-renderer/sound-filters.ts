@@ -3,10 +3,10 @@ import {
   audioStages,
   clipAudioEffectChain,
   hasAudibleAudioEffect,
-} from '@/frontend/lib/cut-document/audio-effects'
-import { normalizeClipAudioFades } from '@/frontend/lib/cut-document/clip-fades'
-import type { AudioFade } from '@/frontend/lib/cut-document/cut-types'
-import { fadeInGainAt, fadeOutGainAt } from '@/frontend/lib/cut-document/fade-curves'
+} from '@/frontend/lib/films/cut-document/audio-effects'
+import { normalizeClipAudioFades } from '@/frontend/lib/films/cut-document/clip-fades'
+import type { AudioFade } from '@/frontend/lib/films/cut-document/cut-types'
+import { fadeInGainAt, fadeOutGainAt } from '@/frontend/lib/films/cut-document/fade-curves'
 import type { PlayedSound } from './film-plan'
 import { sampleRate } from './media-process'
 import { decimal } from './picture-filters'

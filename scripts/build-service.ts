@@ -21,11 +21,11 @@ export function buildService(): Promise<void> {
         // What the service starts as processes of their own lies beside it.
         entryPoints: [
           'start',
-          'assistant/voice/listener',
-          'making/artist',
-          'making/film-editor',
-          'making/observer',
-          'making/printer',
+          'ravo/voice/listener',
+          'artists/artist',
+          'artists/film-editor',
+          'artists/observer',
+          'artists/printer',
         ].map((name) => `cloud/${name}.ts`),
         entryNames: '[name]',
         outdir,

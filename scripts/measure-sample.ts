@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { mkdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { fileURLToPath } from 'node:url'
-import { describeMedia } from '../cloud/media/describe-media'
+import { describeMedia } from '../cloud/artists/describe-media'
 import { lampBellFile, sampleFiles } from '../cloud/sample-universe/sample-media'
 import { typeOfSample } from '../cloud/sample-universe/store-sample-file'
 

@@ -1,11 +1,11 @@
 /** Runs in a browser of its own: shows a set, and measures how it is drawn. `bench/stage.ts` bundles it. */
-import { endOfDrawing } from '@/frontend/components/viewers-3d/prepare-drawing'
-import { openSplatView, type SplatView } from '@/frontend/components/viewers-3d/splat-view'
-import { openStage } from '@/frontend/components/viewers-3d/stage/open-stage'
+import { endOfDrawing } from '@/frontend/components/media/viewers-3d/prepare-drawing'
+import { openSplatView, type SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
+import { openStage } from '@/frontend/components/media/viewers-3d/stage/open-stage'
 import { rayThrough } from '@/frontend/lib/space/view-ray'
-import { levelFloorAt } from '@/frontend/lib/stages/ground-plane'
-import { newPlacement } from '@/frontend/lib/stages/stage-placement'
-import { floorSamples } from '@/frontend/lib/stages/work-floor'
+import { levelFloorAt } from '@/frontend/lib/sets/stages/ground-plane'
+import { newPlacement } from '@/frontend/lib/sets/stages/stage-placement'
+import { floorSamples } from '@/frontend/lib/sets/stages/work-floor'
 
 export interface StageTimes {
   /** A drawing of all splats, alone and with ten models and guides. */

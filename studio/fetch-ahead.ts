@@ -6,12 +6,12 @@ const oftenOpened = [
   () => import('@/frontend/app/studio/universes/[id]/characters/[characterId]/page'),
   () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/page'),
   () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/page'),
-  () => import('@/frontend/components/ravo/ravo-panel'),
-  () => import('@/frontend/components/entity-media/entity-gallery'),
-  () => import('@/frontend/components/media-viewers/image-preview-modal'),
-  () => import('@/frontend/components/ai-generate/ai-generate-modal'),
+  () => import('@/frontend/components/ravo/chat/ravo-panel'),
+  () => import('@/frontend/components/worlds/entity-media/entity-gallery'),
+  () => import('@/frontend/components/media/viewers/image-preview-modal'),
+  () => import('@/frontend/components/making/ai-generate/ai-generate-modal'),
   () => import('@/frontend/app/studio/universes/[id]/characters/[characterId]/edit/page'),
-  () => import('@/frontend/components/media-pickers/universe-image-browser'),
+  () => import('@/frontend/components/media/pickers/universe-image-browser'),
 ]
 
 /** Fetches them one by one, each after the open page has been whole and at rest for a while. */

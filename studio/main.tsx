@@ -1,7 +1,7 @@
 import { createRoot } from 'react-dom/client'
 import { BrowserRouter } from 'react-router'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
-import { StudioRouteSwitch } from '@/frontend/components/route-switch/studio-route-switch'
+import { StudioRouteSwitch } from '@/frontend/components/studio-frame/route-switch/studio-route-switch'
 import { text } from '@/frontend/lib/language/text'
 import { fetchAhead } from './fetch-ahead'
 import { studioRoutes } from './routes'
@@ -9,16 +9,19 @@ import { StudioProviders } from './studio-providers'
 import '@/frontend/components/ui/theme.css'
 
 const publicPages = {
-  '/privacy': lazyScreen(() => import('@/frontend/components/public-pages/privacy-page'), 'PrivacyPage'),
-  '/terms': lazyScreen(() => import('@/frontend/components/public-pages/terms-page'), 'TermsPage'),
+  '/privacy': lazyScreen(
+    () => import('@/frontend/components/account/public-pages/privacy-page'),
+    'PrivacyPage',
+  ),
+  '/terms': lazyScreen(() => import('@/frontend/components/account/public-pages/terms-page'), 'TermsPage'),
   '/support': lazyScreen(
-    () => import('@/frontend/components/public-pages/public-support-page'),
+    () => import('@/frontend/components/account/public-pages/public-support-page'),
     'PublicSupportPage',
   ),
 }
 
 const Layout = lazyScreen(
-  () => import('@/frontend/components/studio-layout/studio-layout'),
+  () => import('@/frontend/components/studio-frame/studio-layout/studio-layout'),
   'StudioLayout',
   text('Opening workspace…'),
 )

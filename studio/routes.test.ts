@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { hasWiki } from '@/frontend/lib/guides/contextual-wiki'
+import { hasWiki } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 
 const manifest = readFileSync('studio/routes.ts', 'utf8')
 const rows = manifest.matchAll(/path: '([^']+)',\s+Screen: \w+\(\s*\(\) =>\s+import\('([^']+)'\)/g)

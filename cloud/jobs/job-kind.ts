@@ -1,5 +1,5 @@
-import type { Place } from '../making/place'
-import type { MediaFolder, SaveFile } from '../media/media-folder'
+import type { Place } from '../artists/place'
+import type { MediaFolder, SaveFile } from '../records/media-folder'
 import type { Fields, Store } from '../records/store'
 
 /** One kind of long work. It goes on when whoever asked for it is gone, and begins anew after a restart. */

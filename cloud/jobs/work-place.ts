@@ -1,6 +1,6 @@
 import { mkdir, mkdtemp, rm } from 'node:fs/promises'
 import { join } from 'node:path'
-import type { MediaFolder, SaveFile, StoredFile } from '../media/media-folder'
+import type { MediaFolder, SaveFile, StoredFile } from '../records/media-folder'
 import type { Store } from '../records/store'
 
 interface WorkPlace {

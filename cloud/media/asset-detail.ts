@@ -1,7 +1,7 @@
-import type { CanonicalGeneration, MediaAsset, MediaAssetLink } from '@/frontend/lib/media/media-asset'
+import type { CanonicalGeneration, MediaAsset, MediaAssetLink } from '@/frontend/lib/media/files/media-asset'
 import type { Store } from '../records/store'
-import type { TakeRecord } from '../storyboards/take-record'
-import { fileNamesIn } from './file-uses'
+import type { TakeRecord } from '../films/storyboards/take-record'
+import { fileNamesIn } from '../records/file-uses'
 import type { StoredAsset } from './media-assets'
 
 /** All that is known of an asset. Lists hold only its summary. */

@@ -6,7 +6,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 import { openDatabase } from '../records/database'
-import { MediaFolder } from './media-folder'
+import { MediaFolder } from '../records/media-folder'
 import { deleteStrayFiles } from './stray-files'
 
 let cloud: TestCloud

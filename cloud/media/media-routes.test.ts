@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { startTestCloud, type TestCloud } from '../test-cloud'
-import { MediaFolder } from './media-folder'
+import { MediaFolder } from '../records/media-folder'
 
 let cloud: TestCloud
 let cookie: string

@@ -1,11 +1,11 @@
 import fastifyStatic from '@fastify/static'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
-import { notFound, Refusal } from '../refusal'
+import { notFound, Refusal } from '../records/refusal'
 import type { Database } from '../records/database'
 import type { BrowserSessions } from '../sessions/browser-sessions'
-import { thumbnailSize } from './describe-media'
-import { storageKey } from './media-address'
-import { mediaPrefixes, type MediaFolder } from './media-folder'
+import { thumbnailSize } from '../artists/describe-media'
+import { storageKey } from '../records/media-address'
+import { mediaPrefixes, type MediaFolder } from '../records/media-folder'
 import { mediaSource, sendFromMediaHost } from './media-proxy'
 
 /** An uploaded picture or page that is opened by itself runs no scripts in the service's name. */

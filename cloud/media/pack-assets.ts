@@ -1,7 +1,7 @@
 import { createReadStream, existsSync } from 'node:fs'
 import { Readable } from 'node:stream'
 import { makeZip } from 'client-zip'
-import type { MediaFolder } from './media-folder'
+import type { MediaFolder } from '../records/media-folder'
 
 export interface PackedAsset {
   url: string

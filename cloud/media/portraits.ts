@@ -1,4 +1,4 @@
-import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
+import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import type { StoredRecord } from '../records/store'
 
 /**

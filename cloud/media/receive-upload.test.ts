@@ -5,7 +5,7 @@ import multipart from '@fastify/multipart'
 import Fastify from 'fastify'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { User } from '../sessions/users'
-import { MediaFolder } from './media-folder'
+import { MediaFolder } from '../records/media-folder'
 import { receiveUpload } from './receive-upload'
 
 const app = Fastify()

@@ -1,7 +1,7 @@
-import type { Call } from '../records/family'
-import { Refusal } from '../refusal'
-import { pictureFormat } from './describe-media'
-import { mediaPrefixes, type MediaPrefix, type StoredFile } from './media-folder'
+import type { Call } from '../requests/family'
+import { Refusal } from '../records/refusal'
+import { pictureFormat } from '../artists/describe-media'
+import { mediaPrefixes, type MediaPrefix, type StoredFile } from '../records/media-folder'
 
 export interface Upload {
   file: StoredFile

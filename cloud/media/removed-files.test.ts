@@ -3,7 +3,7 @@ import Fastify from 'fastify'
 import { expect, test } from 'vitest'
 import { openDatabase } from '../records/database'
 import { newDataFolder } from '../test-cloud'
-import { MediaFolder } from './media-folder'
+import { MediaFolder } from '../records/media-folder'
 import { deleteRemovedFiles } from './removed-files'
 
 test('however many requests are answered, each removed file is deleted once', async () => {

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify'
 import type { Database } from '../records/database'
-import { fileNamesIn, keepUnmentioned } from './file-uses'
-import type { MediaFolder } from './media-folder'
+import { fileNamesIn, keepUnmentioned } from '../records/file-uses'
+import type { MediaFolder } from '../records/media-folder'
 
 /**
  * Deletes the files of assets that are gone, whatever took them: a click, or the end of their universe. The

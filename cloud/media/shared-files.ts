@@ -1,5 +1,5 @@
 import type { Store } from '../records/store'
-import { fileNamesIn } from './file-uses'
+import { fileNamesIn } from '../records/file-uses'
 
 interface UniverseFile {
   serial: number

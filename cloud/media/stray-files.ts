@@ -2,8 +2,8 @@ import { randomUUID } from 'node:crypto'
 import { setImmediate as pause } from 'node:timers/promises'
 import type { FastifyInstance } from 'fastify'
 import type { Database } from '../records/database'
-import { fileNamesIn } from './file-uses'
-import type { MediaFolder } from './media-folder'
+import { fileNamesIn } from '../records/file-uses'
+import type { MediaFolder } from '../records/media-folder'
 
 /** By then the Studio has opened, which needs the disk and the service more. */
 const delay = 5000

@@ -1,8 +1,8 @@
-import { parsePanelScript, withPanels } from '@/frontend/lib/writing/panel-script'
-import { headline } from '../making/texts/scene-script'
-import { carryOutWishes } from '../sequence-plans/carry-out-wishes'
-import { readWishes } from '../sequence-plans/read-wishes'
-import type { PlanWish } from '../sequence-plans/stored-plan'
+import { parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel-script'
+import { headline } from '../artists/texts/scene-script'
+import { carryOutWishes } from '../films/sequence-plans/carry-out-wishes'
+import { readWishes } from '../films/sequence-plans/read-wishes'
+import type { PlanWish } from '../films/sequence-plans/stored-plan'
 
 export interface ChangedPanels {
   content: string

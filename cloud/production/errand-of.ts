@@ -1,5 +1,5 @@
 import type { Work } from '../jobs/job-kind'
-import type { Errand } from '../records/family'
+import type { Errand } from '../requests/family'
 import type { Fields, StoredRecord } from '../records/store'
 import { userFromRow } from '../sessions/users'
 

@@ -1,4 +1,4 @@
-import { Refusal } from '../refusal'
+import { Refusal } from '../records/refusal'
 import { makerOf } from './all-step-makers'
 import type { Step } from './step-maker'
 

@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
-import { balance } from '../credits/credit-ledger'
+import { balance } from '../jobs/credit-ledger'
 import type { Store, StoredRecord } from '../records/store'
-import { Refusal } from '../refusal'
+import { Refusal } from '../records/refusal'
 import { planIn, planOf, runIn } from './stored-run'
 
 /** What a completed job has cost stands in its result. */

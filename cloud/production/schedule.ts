@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import type { Jobs } from '../jobs/job-kind'
 import type { Store, StoredRecord } from '../records/store'
-import { asRefusal } from '../refusal'
+import { asRefusal } from '../records/refusal'
 import { makerOf } from './all-step-makers'
 import { dropTask } from './end-task'
 import { expectedPrice } from './expected-price'

@@ -1,4 +1,4 @@
-import { writtenByPeople } from '../families/scripts'
+import { writtenByPeople } from '../writing/scripts'
 import type { Store, StoredRecord } from '../records/store'
 
 /** What counts once a version is approved: the version, or what people have written of its script since. */

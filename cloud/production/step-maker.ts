@@ -3,7 +3,7 @@ import type { ProductionConfig } from '@/frontend/lib/production/production-run'
 import type { ProductionTaskOutput } from '@/frontend/lib/production/production-task'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
 import type { Work } from '../jobs/job-kind'
-import type { Errand } from '../records/family'
+import type { Errand } from '../requests/family'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import type { StoredTask } from './stored-task'
 

@@ -5,7 +5,7 @@ import type {
   ProductionRunStatus,
 } from '@/frontend/lib/production/production-run'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { notFound } from '../refusal'
+import { notFound } from '../records/refusal'
 
 export interface StoredRun {
   name: string

@@ -1,5 +1,5 @@
-import { openEventStream } from '../event-stream'
-import type { Call } from '../records/family'
+import { openEventStream } from '../requests/event-stream'
+import type { Call } from '../requests/family'
 import { hasAccess } from '../sessions/users'
 import { onNewEvents, readEvents, readEventsBehind } from './run-events'
 

@@ -1,4 +1,4 @@
-import { readIdea } from '../making/pictures/idea'
+import { readIdea } from '../artists/pictures/idea'
 import type { StoredRecord } from '../records/store'
 import { isNamedIn } from './paper/panel-people'
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
-import { withoutLinkedFields } from '../media/linked-fields'
-import { focalPointAfter, storeLinkedFields } from '../media/media-links'
-import { notFound } from '../refusal'
+import { withoutLinkedFields } from './linked-fields'
+import { focalPointAfter, storeLinkedFields } from './media-links'
+import { notFound } from './refusal'
 import type { Database } from './database'
 
 export type Fields = Record<string, unknown>

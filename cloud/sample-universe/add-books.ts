@@ -1,4 +1,4 @@
-import type { ChapterPage } from '@/frontend/lib/pages/page'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { books } from './books'
 import { arrangeLastPage } from './last-comic-page'
 import { letterComic } from './letter-comic'

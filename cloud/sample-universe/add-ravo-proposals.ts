@@ -1,5 +1,5 @@
-import type { AgentAction, AgentMessage } from '@/frontend/lib/assistant/agent-records'
-import { analysePacing } from '../assistant/directing/analyse-pacing'
+import type { AgentAction, AgentMessage } from '@/frontend/lib/ravo/chat/agent-records'
+import { analysePacing } from '../ravo/directing/analyse-pacing'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { Store } from '../records/store'
 import type { SampleWorld } from './sample-world'

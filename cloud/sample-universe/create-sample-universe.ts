@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify'
-import type { MediaFolder } from '../media/media-folder'
+import type { MediaFolder } from '../records/media-folder'
 import type { Database } from '../records/database'
 import { Store } from '../records/store'
 import type { BrowserSessions } from '../sessions/browser-sessions'

@@ -1,5 +1,5 @@
-import type { CutData, StoredClip, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
-import { createTextClip } from '@/frontend/lib/cut-document/text-clips'
+import type { CutData, StoredClip, TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
+import { createTextClip } from '@/frontend/lib/films/cut-document/text-clips'
 import { clips, lampBellFile } from './sample-media'
 import type { SampleWorld } from './sample-world'
 

@@ -1,9 +1,9 @@
-import type { Box, ChapterPage } from '@/frontend/lib/pages/page'
-import { getPanelScript, isPanelLayer } from '@/frontend/lib/pages/panels'
-import { parseDialogueLines } from '@/frontend/lib/writing/dialogue-lines'
-import { measureLetters } from '../chapter-layouts/measure-letters'
-import { letterPanel } from '../lettering/letter-panel'
-import { placeOnPage } from '../lettering/place-on-page'
+import type { Box, ChapterPage } from '@/frontend/lib/records/page'
+import { getPanelScript, isPanelLayer } from '@/frontend/lib/books/pages/panels'
+import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
+import { measureLetters } from '../artists/lettering/measure-letters'
+import { letterPanel } from '../artists/lettering/letter-panel'
+import { placeOnPage } from '../artists/lettering/place-on-page'
 import measures from './measures.json'
 
 type Picture = keyof typeof measures

@@ -1,5 +1,9 @@
-import { cameraLookingAt } from '@/frontend/lib/sets/atlas-camera'
-import type { LayoutShape, SceneLayoutDocument, SceneLayoutObject } from '@/frontend/lib/sets/layout-document'
+import { cameraLookingAt } from '@/frontend/lib/sets/building/atlas-camera'
+import type {
+  LayoutShape,
+  SceneLayoutDocument,
+  SceneLayoutObject,
+} from '@/frontend/lib/sets/building/layout-document'
 import type { Vector } from '@/frontend/lib/space/vector'
 
 /** Files of the set that was built from the layout below: its views, the distances in them, and the set itself. */

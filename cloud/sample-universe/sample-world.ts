@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify'
-import type { CompositionProposal } from '@/frontend/lib/compositions/composition-proposal'
-import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
+import type { CompositionProposal } from '@/frontend/lib/films/compositions/composition-proposal'
+import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 import { lostRoom } from './lost-room'
 import { mediaOf } from './sample-media'
 

@@ -1,4 +1,4 @@
-import type { NewUserPrompt } from '@/frontend/lib/prompts/user-prompts'
+import type { NewUserPrompt } from '@/frontend/lib/making/prompts/user-prompts'
 import type { SampleWorld } from './sample-world'
 
 /** The newest comes last. */

@@ -1,6 +1,6 @@
 import { userInfo } from 'node:os'
 import type { Database } from '../records/database'
-import { Refusal } from '../refusal'
+import { Refusal } from '../records/refusal'
 import { isEmailAddress } from './email-address'
 import { lastUser } from './users'
 

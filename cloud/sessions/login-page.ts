@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { escaped, htmlPage, pageStyle } from '../html-page'
+import { escaped, htmlPage, pageStyle } from './html-page'
 
 const style = pageStyle(new URL('./login-page.css', import.meta.url))
 const mark = readFileSync(new URL('./logo-mark.svg', import.meta.url), 'utf8')

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify'
 import type { Database } from '../records/database'
-import { Refusal } from '../refusal'
+import { Refusal } from '../records/refusal'
 import type { BrowserSessions } from './browser-sessions'
 import { redeemCode } from './sign-in-codes'
 import { studioDeepLink } from './studio-deep-link'

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
-import { hasRoomForNewAccount } from '../admin/account-limits'
-import { hasAdministrator } from '../admin/administrators'
-import { acceptInvites } from '../admin/studio-invites'
+import { hasRoomForNewAccount } from './account-limits'
+import { hasAdministrator } from './administrators'
+import { acceptInvites } from './studio-invites'
 import type { Database } from '../records/database'
-import { Refusal } from '../refusal'
+import { Refusal } from '../records/refusal'
 
 export interface User {
   id: string

@@ -1,4 +1,4 @@
-import type { AtlasTask } from '@/frontend/lib/sets/set-job'
+import type { AtlasTask } from '@/frontend/lib/sets/building/set-job'
 import { furtherViews } from './further-views'
 import { reconstruction } from './reconstruction'
 import { registration } from './registration'

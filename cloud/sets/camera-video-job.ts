@@ -1,13 +1,13 @@
 import { createReadStream } from 'node:fs'
-import type { CameraPath } from '@/frontend/lib/stages/camera-path'
+import type { CameraPath } from '@/frontend/lib/sets/stages/camera-path'
 import type { JobKind } from '../jobs/job-kind'
-import { settledRate, settleFilm } from '../making/settle-film'
+import { settledRate, settleFilm } from '../artists/settle-film'
 import { describeFile } from '../media/describe-file'
 import { addToGallery } from '../media/entity-media'
 import { createAsset } from '../media/media-assets'
 import { pathOfOwnFile } from '../media/own-files'
 import type { Fields, StoredRecord } from '../records/store'
-import { notFound } from '../refusal'
+import { notFound } from '../records/refusal'
 
 interface CameraVideoTask {
   universeId: string

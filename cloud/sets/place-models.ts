@@ -1,14 +1,14 @@
 import { up } from '@/frontend/lib/space/rotation'
 import { plus, times } from '@/frontend/lib/space/vector'
 import { type Pixel, pixelShowing, type View } from '@/frontend/lib/space/view-ray'
-import { levelFloorAt } from '@/frontend/lib/stages/ground-plane'
-import type { StageLayoutSuggestion, SuggestedPlacement } from '@/frontend/lib/stages/layout-suggestion'
-import { modelHeight } from '@/frontend/lib/stages/stage-placement'
-import { pickFloorPoint } from '@/frontend/lib/stages/work-floor'
-import { type Known, spokenNames } from '../making/pictures/known'
-import type { PictureSize } from '../making/picture-size'
-import { type Direction, directions } from '../making/pictures/words/directions'
-import { findEvery, type Found, plainText } from '../making/pictures/words/find-words'
+import { levelFloorAt } from '@/frontend/lib/sets/stages/ground-plane'
+import type { StageLayoutSuggestion, SuggestedPlacement } from '@/frontend/lib/sets/stages/layout-suggestion'
+import { modelHeight } from '@/frontend/lib/sets/stages/stage-placement'
+import { pickFloorPoint } from '@/frontend/lib/sets/stages/work-floor'
+import { type Known, spokenNames } from '../artists/pictures/known'
+import type { PictureSize } from '../artists/picture-size'
+import { type Direction, directions } from '../artists/pictures/words/directions'
+import { findEvery, type Found, plainText } from '../artists/pictures/words/find-words'
 
 type Model = Pick<Known, 'id' | 'name' | 'kind'>
 

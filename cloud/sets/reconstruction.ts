@@ -1,8 +1,8 @@
 import { join } from 'node:path'
 import { text } from '@/frontend/lib/language/text'
-import { draw } from '../making/artists'
+import { draw } from '../artists/artists'
 import { pathOfOwnFile } from '../media/own-files'
-import { Refusal } from '../refusal'
+import { Refusal } from '../records/refusal'
 import type { DeepView, SetTask } from './set-task'
 import { deepSourceViews } from './source-views'
 

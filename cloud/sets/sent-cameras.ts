@@ -1,6 +1,6 @@
-import { type AtlasCamera, readAtlasCamera } from '@/frontend/lib/sets/atlas-camera'
-import type { PictureSize } from '../making/picture-size'
-import { Refusal } from '../refusal'
+import { type AtlasCamera, readAtlasCamera } from '@/frontend/lib/sets/building/atlas-camera'
+import type { PictureSize } from '../artists/picture-size'
+import { Refusal } from '../records/refusal'
 
 const [smallestSide, largestSide] = [64, 2048]
 

@@ -1,8 +1,8 @@
-import type { AtlasCamera } from '@/frontend/lib/sets/atlas-camera'
-import type { AtlasJob } from '@/frontend/lib/sets/set-job'
+import type { AtlasCamera } from '@/frontend/lib/sets/building/atlas-camera'
+import type { AtlasJob } from '@/frontend/lib/sets/building/set-job'
 import type { Work } from '../jobs/job-kind'
-import type { World } from '../making/pictures/sets/photograph-world'
-import type { Call } from '../records/family'
+import type { World } from '../artists/pictures/sets/photograph-world'
+import type { Call } from '../requests/family'
 import type { StoredRecord } from '../records/store'
 
 /** One step on the way to a set. */

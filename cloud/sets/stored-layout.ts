@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
-import { readLayoutRevision, type SceneLayoutRevision } from '@/frontend/lib/sets/layout-document'
-import { expectCurrentVersion } from '../records/expected-version'
+import { readLayoutRevision, type SceneLayoutRevision } from '@/frontend/lib/sets/building/layout-document'
+import { expectCurrentVersion } from '../requests/expected-version'
 import { sentRecord } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { Refusal } from '../refusal'
+import { Refusal } from '../records/refusal'
 
 const kind = 'setLayout'
 

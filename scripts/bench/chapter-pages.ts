@@ -1,5 +1,5 @@
-import { layOutProse } from '@/cloud/chapter-layouts/lay-out-prose'
-import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/pages/book-design'
+import { layOutProse } from '@/cloud/books/chapter-layouts/lay-out-prose'
+import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/records/book-design'
 
 /** Whoever previews a long book waits for every chapter: 30,000 words in at most a second. */
 export function chapterPages(): Promise<void> {

@@ -7,8 +7,8 @@ import { buildRenderProgram, programPath } from '@/cut-renderer/build-program'
 import { videoEncoder } from '@/cut-renderer/encoder'
 import { planFilm } from '@/cut-renderer/film-plan'
 import type { CutExportJob } from '@/cut-renderer/render-cut'
-import type { StoredClip } from '@/frontend/lib/cut-document/cut-types'
-import { createTextClip } from '@/frontend/lib/cut-document/text-clips'
+import type { StoredClip } from '@/frontend/lib/films/cut-document/cut-types'
+import { createTextClip } from '@/frontend/lib/films/cut-document/text-clips'
 
 const run = promisify(execFile)
 const ffmpeg = process.env.TEMBREL_FFMPEG_PATH ?? 'ffmpeg'

@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto'
-import { updateClip } from '@/frontend/lib/cut-document/update-clips'
-import type { StoredClip, Timeline } from '@/frontend/lib/cut-document/cut-types'
-import type { CutEditResult } from '@/frontend/lib/cut-document/edit-result'
-import { moveClipOnTrack } from '@/frontend/lib/cut-document/move-clips'
-import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
-import { placeSourceRange } from '@/frontend/lib/cut-document/place-clips'
-import { rippleDeleteClipSet } from '@/frontend/lib/cut-document/remove-clips'
-import { splitClipsAt } from '@/frontend/lib/cut-document/split-clips'
-import { trimClipRange } from '@/frontend/lib/cut-document/trim-clips'
+import { updateClip } from '@/frontend/lib/films/cut-document/update-clips'
+import type { StoredClip, Timeline } from '@/frontend/lib/films/cut-document/cut-types'
+import type { CutEditResult } from '@/frontend/lib/films/cut-document/edit-result'
+import { moveClipOnTrack } from '@/frontend/lib/films/cut-document/move-clips'
+import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
+import { placeSourceRange } from '@/frontend/lib/films/cut-document/place-clips'
+import { rippleDeleteClipSet } from '@/frontend/lib/films/cut-document/remove-clips'
+import { splitClipsAt } from '@/frontend/lib/films/cut-document/split-clips'
+import { trimClipRange } from '@/frontend/lib/films/cut-document/trim-clips'
 
 const runs = 200
 

@@ -1,6 +1,10 @@
-import { countInboxItemsByType, filterInboxItems, findInboxItems } from '@/frontend/lib/inbox/inbox-filters'
-import type { MediaAsset } from '@/frontend/lib/media/media-asset'
-import { placeTiles, tileRatio } from '@/frontend/lib/media/tile-wall'
+import {
+  countInboxItemsByType,
+  filterInboxItems,
+  findInboxItems,
+} from '@/frontend/lib/library/inbox/inbox-filters'
+import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import { placeTiles, tileRatio } from '@/frontend/lib/media/files/tile-wall'
 
 const manyItems = 20_000
 const runs = 25

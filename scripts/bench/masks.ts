@@ -1,10 +1,10 @@
-import { combineMasks } from '@/frontend/lib/masks/combine-masks'
-import { dilateMask } from '@/frontend/lib/masks/dilate-mask'
-import { emptyMask, type Mask } from '@/frontend/lib/masks/mask'
-import { maskPng } from '@/frontend/lib/masks/mask-png'
-import { paintStroke } from '@/frontend/lib/masks/paint-stroke'
-import { stretchMask } from '@/frontend/lib/masks/stretch-mask'
-import { widenMask } from '@/frontend/lib/masks/widen-mask'
+import { combineMasks } from '@/frontend/lib/making/masks/combine-masks'
+import { dilateMask } from '@/frontend/lib/making/masks/dilate-mask'
+import { emptyMask, type Mask } from '@/frontend/lib/making/masks/mask'
+import { maskPng } from '@/frontend/lib/making/masks/mask-png'
+import { paintStroke } from '@/frontend/lib/making/masks/paint-stroke'
+import { stretchMask } from '@/frontend/lib/making/masks/stretch-mask'
+import { widenMask } from '@/frontend/lib/making/masks/widen-mask'
 
 /** A figure in the middle of a photo of 24 megapixels. */
 function figure(middle: number): Mask {

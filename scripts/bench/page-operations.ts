@@ -1,9 +1,9 @@
-import { type Chapter, normalizeChapter } from '@/frontend/lib/chapters/chapter'
-import { draggedPage } from '@/frontend/lib/page-editor/canvas-drag'
-import { createPageEditor } from '@/frontend/lib/page-editor/page-editor-store'
-import { activePage } from '@/frontend/lib/page-editor/shown-page'
-import { createLayer } from '@/frontend/lib/pages/create-layer'
-import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
+import { type Chapter, normalizeChapter } from '@/frontend/lib/books/chapters/chapter'
+import { draggedPage } from '@/frontend/lib/books/page-editor/canvas-drag'
+import { createPageEditor } from '@/frontend/lib/books/page-editor/page-editor-store'
+import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
+import { createLayer } from '@/frontend/lib/books/pages/create-layer'
+import { normalizePage } from '@/frontend/lib/books/pages/normalize-chapter-page'
 
 const runs = 200
 

@@ -1,4 +1,4 @@
-import { readEditedScript, typeInPanel, writeEditedScript } from '@/frontend/lib/writing/panel-edits'
+import { readEditedScript, typeInPanel, writeEditedScript } from '@/frontend/lib/writing/texts/panel-edits'
 
 const panels = 100
 const runs = 200

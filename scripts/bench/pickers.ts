@@ -1,13 +1,13 @@
-import { groupUniverseImages } from '@/frontend/components/media-pickers/image-groups'
-import { findOwners, narrowItems, urlsOf } from '@/frontend/components/media-pickers/picker-groups'
+import { groupUniverseImages } from '@/frontend/components/media/pickers/image-groups'
+import { findOwners, narrowItems, urlsOf } from '@/frontend/components/media/pickers/picker-groups'
 import { createTranslator } from '@/frontend/lib/language/translator'
-import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
 import {
   applyMediaFilters,
   collectMediaTags,
   DEFAULT_MEDIA_FILTERS,
-} from '@/frontend/lib/media/media-filters'
-import type { UniverseImageEntry } from '@/frontend/lib/universes/universe-images'
+} from '@/frontend/lib/media/files/media-filters'
+import type { UniverseImageEntry } from '@/frontend/lib/worlds/universes/universe-images'
 
 const manyEntities = 500
 const picturesOfEach = 40

@@ -1,4 +1,4 @@
-import { readMessage } from '@/frontend/lib/assistant/read-message'
+import { readMessage } from '@/frontend/lib/ravo/chat/read-message'
 
 const length = 100_000
 const runs = 20

@@ -1,5 +1,5 @@
-import { priceRules } from '@/cloud/families/price-rules'
-import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
+import { priceRules } from '@/cloud/making/price-rules'
+import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
 import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'
 import { estimateWorkflowPrices } from '@/frontend/lib/workflows/prices'
 import { applyImageModelSwitching } from '@/frontend/lib/workflows/reference-images'

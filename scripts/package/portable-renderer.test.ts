@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
 import type { CutExportJob } from '@/cut-renderer/render-cut'
-import { createTextClip } from '@/frontend/lib/cut-document/text-clips'
+import { createTextClip } from '@/frontend/lib/films/cut-document/text-clips'
 import { layRenderer } from './portable-renderer'
 
 const pathOf = (program: string) => execFileSync('which', [program], { encoding: 'utf8' }).trim()

@@ -1,14 +1,14 @@
-import type { StoredTimeline, TimelineClip, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
-import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
+import type { StoredTimeline, TimelineClip, TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
+import { clipEnd } from '@/frontend/lib/films/cut-document/edit-result'
 import {
   filmDuration,
   hasUnrenderedLook,
   playedTracks,
   playsFile,
   visibleClips,
-} from '@/frontend/lib/cut-document/film-content'
-import { startsBeforeEnd } from '@/frontend/lib/cut-document/frame-edges'
-import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
+} from '@/frontend/lib/films/cut-document/film-content'
+import { startsBeforeEnd } from '@/frontend/lib/films/cut-document/frame-edges'
+import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
 import type { SavedCut } from './saved-cut'
 
 /** An entry of the Cut's media list, whose values may be anything; only its id when the list has none. */

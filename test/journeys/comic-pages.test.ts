@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
-import type { PageLayer } from '@/frontend/lib/pages/page'
+import type { PageLayer } from '@/frontend/lib/records/page'
 import { beginComic } from '../support/begin-comic'
 
 test('a page is laid out by hand, and each gesture is undone in one step', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Refusal } from '@/cloud/refusal'
+import { Refusal } from '@/cloud/records/refusal'
 import { createRecord } from '../support/create-record'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'

@@ -1,6 +1,6 @@
 import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { beginComic } from '../support/begin-comic'
 import { createRecord } from '../support/create-record'
 import { dropPictures } from '../support/drop-pictures'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PageLayer } from '@/frontend/lib/pages/page'
+import type { PageLayer } from '@/frontend/lib/records/page'
 import { beginComic } from '../support/begin-comic'
 import { createRecord } from '../support/create-record'
 

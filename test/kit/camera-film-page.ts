@@ -1,6 +1,6 @@
-import { createCameraPathControls } from '@/frontend/components/camera-paths/camera-path-controls'
-import { openSplatView } from '@/frontend/components/viewers-3d/splat-view'
-import type { CameraPath } from '@/frontend/lib/stages/camera-path'
+import { createCameraPathControls } from '@/frontend/components/sets/camera-paths/camera-path-controls'
+import { openSplatView } from '@/frontend/components/media/viewers-3d/splat-view'
+import type { CameraPath } from '@/frontend/lib/sets/stages/camera-path'
 
 /** A set to be filmed, without anything around it, for tests. */
 const box = document.createElement('div')

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { SplatStageWorkspace } from '@/frontend/components/splat-stage/splat-stage-workspace'
-import { newPlacement } from '@/frontend/lib/stages/stage-placement'
+import { SplatStageWorkspace } from '@/frontend/components/sets/splat-stage/splat-stage-workspace'
+import { newPlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import { Section } from './section'
 
 const set = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url).href

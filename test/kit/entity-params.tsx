@@ -1,12 +1,12 @@
 import { useState } from 'react'
-import { EntityFormBadges } from '@/frontend/components/world-building/entity-form-badges'
-import { EntityParamsPanel } from '@/frontend/components/world-building/entity-params-panel'
+import { EntityFormBadges } from '@/frontend/components/worlds/world-building/entity-form-badges'
+import { EntityParamsPanel } from '@/frontend/components/worlds/world-building/entity-params-panel'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
-import type { FormKind, FormParams } from '@/frontend/lib/entity-forms/entity-form'
-import { toParams } from '@/frontend/lib/entity-forms/entity-params-state'
-import { useEntityParamsState } from '@/frontend/lib/entity-forms/use-entity-params-state'
+import type { FormKind, FormParams } from '@/frontend/lib/worlds/entity-forms/entity-form'
+import { toParams } from '@/frontend/lib/worlds/entity-forms/entity-params-state'
+import { useEntityParamsState } from '@/frontend/lib/worlds/entity-forms/use-entity-params-state'
 import { Section } from './section'
 
 const kinds: FormKind[] = ['character', 'place', 'item', 'movie', 'book', 'universe']

@@ -1,16 +1,19 @@
-import { AIGenerationPanel } from '@/frontend/components/generation-panel/ai-generation-panel'
-import { FieldOrganizer } from '@/frontend/components/generation-fields/field-organizer'
-import { AudioField, VideoField } from '@/frontend/components/generation-fields/single-field'
+import { AIGenerationPanel } from '@/frontend/components/making/generation-panel/ai-generation-panel'
+import { FieldOrganizer } from '@/frontend/components/making/generation-fields/field-organizer'
+import { AudioField, VideoField } from '@/frontend/components/making/generation-fields/single-field'
 import { studioCompactFieldsClass } from '@/frontend/components/ui/compact-fields'
-import { soundEffectOptions } from '@/frontend/lib/generation-fields/added-sound-fields'
-import { lipSyncAudio, lipSyncVoice } from '@/frontend/lib/generation-fields/lip-sync-fields'
-import { musicDescription } from '@/frontend/lib/generation-fields/music-fields'
-import { soundDuration, videoToAudioPrompts } from '@/frontend/lib/generation-fields/scored-video-fields'
-import { sourceVideoField } from '@/frontend/lib/generation-fields/source-video-field'
-import { subtitleOptions } from '@/frontend/lib/generation-fields/subtitle-fields'
-import { keepSourceSound } from '@/frontend/lib/generation-fields/video-fields'
-import { voiceName, voiceSampleField } from '@/frontend/lib/generation-fields/voice-maker-fields'
-import { useSettingsStores } from '@/frontend/lib/generation-settings/settings-providers'
+import { soundEffectOptions } from '@/frontend/lib/making/generation-fields/added-sound-fields'
+import { lipSyncAudio, lipSyncVoice } from '@/frontend/lib/making/generation-fields/lip-sync-fields'
+import { musicDescription } from '@/frontend/lib/making/generation-fields/music-fields'
+import {
+  soundDuration,
+  videoToAudioPrompts,
+} from '@/frontend/lib/making/generation-fields/scored-video-fields'
+import { sourceVideoField } from '@/frontend/lib/making/generation-fields/source-video-field'
+import { subtitleOptions } from '@/frontend/lib/making/generation-fields/subtitle-fields'
+import { keepSourceSound } from '@/frontend/lib/making/generation-fields/video-fields'
+import { voiceName, voiceSampleField } from '@/frontend/lib/making/generation-fields/voice-maker-fields'
+import { useSettingsStores } from '@/frontend/lib/making/generation-settings/settings-providers'
 import {
   KLING_CREATE_VOICE_MODEL,
   KLING_VIDEO_TO_AUDIO_MODEL,
@@ -19,9 +22,12 @@ import {
   SPEECH_MODEL,
   VOICE_CLONE_MODEL,
   VOICE_DESIGN_MODEL,
-} from '@/frontend/lib/models/audio-models'
-import { VIDEO_GENERATION_MODELS, VIDEO_POST_PROCESSING_MODELS } from '@/frontend/lib/models/video-models'
-import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
+} from '@/frontend/lib/making/models/audio-models'
+import {
+  VIDEO_GENERATION_MODELS,
+  VIDEO_POST_PROCESSING_MODELS,
+} from '@/frontend/lib/making/models/video-models'
+import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/making/models/video-tools'
 import { cn } from '@/frontend/lib/styling/cn'
 import { sampleForm } from './sample-form'
 import { Section } from './section'

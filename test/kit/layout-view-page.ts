@@ -1,7 +1,7 @@
-import { openLayoutView, type ShownLayout } from '@/frontend/components/set-layout/view/open-layout-view'
-import { cameraLookingAt } from '@/frontend/lib/sets/atlas-camera'
-import { layoutShapes } from '@/frontend/lib/sets/layout-document'
-import { buildRoomObjects, newModel, newShape } from '@/frontend/lib/sets/layout-objects'
+import { openLayoutView, type ShownLayout } from '@/frontend/components/sets/layout/view/open-layout-view'
+import { cameraLookingAt } from '@/frontend/lib/sets/building/atlas-camera'
+import { layoutShapes } from '@/frontend/lib/sets/building/layout-document'
+import { buildRoomObjects, newModel, newShape } from '@/frontend/lib/sets/building/layout-objects'
 
 /** What people see of a layout, without the editor around it, for tests. */
 const box = document.createElement('div')

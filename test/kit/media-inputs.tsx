@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { MediaInput, type MediaInputProps } from '@/frontend/components/media-inputs/media-input'
+import { MediaInput, type MediaInputProps } from '@/frontend/components/media/inputs/media-input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { bellSound } from './bell-sound'
 import { Section } from './section'

@@ -1,21 +1,21 @@
-import { DeletedMediaPlaceholder } from '@/frontend/components/media/deleted-media'
+import { DeletedMediaPlaceholder } from '@/frontend/components/media/tiles/deleted-media'
 import {
   galleryGridStyle,
   galleryTileClassName,
   MediaGalleryPlaceholderTile,
-} from '@/frontend/components/media/gallery-tiles'
-import { Image } from '@/frontend/components/media/image'
-import { MediaFrame } from '@/frontend/components/media/media-frame'
-import { MediaThumb, VideoThumb } from '@/frontend/components/media/media-thumb'
+} from '@/frontend/components/media/tiles/gallery-tiles'
+import { Image } from '@/frontend/components/media/tiles/image'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
+import { MediaThumb, VideoThumb } from '@/frontend/components/media/tiles/media-thumb'
 import {
   AiSourceBadge,
   CoverBadge,
   MediaClassificationBadges,
   MediaStatusBadge,
   StoryboardReferenceBadge,
-} from '@/frontend/components/media/media-badges'
-import { FavoriteToggleButton } from '@/frontend/components/media/favorite-toggle-button'
-import { ImageViewer } from '@/frontend/components/media-viewers/image-viewer'
+} from '@/frontend/components/media/tiles/media-badges'
+import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite-toggle-button'
+import { ImageViewer } from '@/frontend/components/media/viewers/image-viewer'
 import { Button } from '@/frontend/components/ui/button'
 import { Portal } from '@/frontend/components/ui/portal'
 import { useState } from 'react'

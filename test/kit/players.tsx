@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
-import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
+import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
+import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-video-player'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { bellSound } from './bell-sound'
 import { Section } from './section'

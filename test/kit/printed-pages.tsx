@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react'
-import { ChapterPageCanvas } from '@/frontend/components/pages/chapter-page-canvas'
-import { PageStrip } from '@/frontend/components/pages/page-strip'
-import { renderChapterPageToCanvas } from '@/frontend/lib/book-export/render-page'
-import { BUBBLE_SHAPES } from '@/frontend/lib/pages/bubble-shapes'
-import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
-import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { ChapterPageCanvas } from '@/frontend/components/books/pages/chapter-page-canvas'
+import { PageStrip } from '@/frontend/components/books/pages/page-strip'
+import { renderChapterPageToCanvas } from '@/frontend/lib/books/book-export/render-page'
+import { BUBBLE_SHAPES } from '@/frontend/lib/books/pages/bubble-shapes'
+import { normalizePage } from '@/frontend/lib/books/pages/normalize-chapter-page'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { Section } from './section'
 
 const picture = new URL('../../cloud/sample-universe/media/tove-close.webp', import.meta.url).href

@@ -1,12 +1,15 @@
 import { useState } from 'react'
-import { renderCameraMovement } from '@/frontend/components/prompt-fields/camera-movement-preview'
-import { ChoiceCardGroup } from '@/frontend/components/prompt-fields/choice-card-group'
-import { FramingField, ShotDistancePicker } from '@/frontend/components/prompt-fields/shot-distance-picker'
+import { renderCameraMovement } from '@/frontend/components/making/prompt-fields/camera-movement-preview'
+import { ChoiceCardGroup } from '@/frontend/components/making/prompt-fields/choice-card-group'
+import {
+  FramingField,
+  ShotDistancePicker,
+} from '@/frontend/components/making/prompt-fields/shot-distance-picker'
 import {
   VisualEffectsPicker,
   VisualStylePicker,
-} from '@/frontend/components/prompt-fields/visual-choice-cards'
-import { VisualChoicePicker } from '@/frontend/components/prompt-fields/visual-choice-picker'
+} from '@/frontend/components/making/prompt-fields/visual-choice-cards'
+import { VisualChoicePicker } from '@/frontend/components/making/prompt-fields/visual-choice-picker'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import {
   CAMERA_ANGLE_OPTIONS,
@@ -14,8 +17,8 @@ import {
   FOCUS_CHOICES,
   ISO_CHOICES,
   LENS_CHOICES,
-} from '@/frontend/lib/prompts/camera-choices'
-import { CAMERA_MOVEMENT_OPTIONS } from '@/frontend/lib/prompts/camera-movements'
+} from '@/frontend/lib/making/prompts/camera-choices'
+import { CAMERA_MOVEMENT_OPTIONS } from '@/frontend/lib/making/prompts/camera-movements'
 import { Opener } from './opener'
 import { Section } from './section'
 

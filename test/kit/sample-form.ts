@@ -1,4 +1,4 @@
-import type { GenerationForm } from '@/frontend/lib/generations/generation-context'
+import type { GenerationForm } from '@/frontend/lib/making/generations/generation-context'
 
 const nothing = () => {}
 

@@ -1,7 +1,7 @@
-import { SceneStageTab } from '@/frontend/components/scene-stages/scene-stage-tab'
-import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
-import type { Scene, SceneReference } from '@/frontend/lib/scenes/scene'
-import { createStageFromSplat } from '@/frontend/lib/stages/new-stage'
+import { SceneStageTab } from '@/frontend/components/films/scene-stages/scene-stage-tab'
+import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
+import type { Scene, SceneReference } from '@/frontend/lib/records/scene'
+import { createStageFromSplat } from '@/frontend/lib/sets/stages/new-stage'
 
 const media = (name: string) => new URL(`../../cloud/sample-universe/media/${name}`, import.meta.url).href
 

@@ -1,6 +1,6 @@
-import { cameraLookingAt } from '@/frontend/lib/sets/atlas-camera'
-import type { AtlasJob } from '@/frontend/lib/sets/set-job'
-import type { AtlasJobStart } from '@/frontend/lib/sets/set-job-request'
+import { cameraLookingAt } from '@/frontend/lib/sets/building/atlas-camera'
+import type { AtlasJob } from '@/frontend/lib/sets/building/set-job'
+import type { AtlasJobStart } from '@/frontend/lib/sets/building/set-job-request'
 
 const media = (name: string) =>
   new URL(`../../cloud/sample-universe/media/${name}.webp`, import.meta.url).href

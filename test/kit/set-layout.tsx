@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { lostRoomLayout } from '@/cloud/sample-universe/lost-room'
-import { ChiselSceneEditor } from '@/frontend/components/set-layout/chisel-scene-editor'
-import { cameraLookingAt } from '@/frontend/lib/sets/atlas-camera'
+import { ChiselSceneEditor } from '@/frontend/components/sets/layout/chisel-scene-editor'
+import { cameraLookingAt } from '@/frontend/lib/sets/building/atlas-camera'
 import { Section } from './section'
 
 const picture = new URL('../../cloud/sample-universe/media/tove-close.webp', import.meta.url).href

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { SplatPlayground } from '@/frontend/components/splat-stage/splat-playground'
-import type { GlbCatalogEntry } from '@/frontend/lib/stages/glb-catalog'
+import { SplatPlayground } from '@/frontend/components/sets/splat-stage/splat-playground'
+import type { GlbCatalogEntry } from '@/frontend/lib/sets/stages/glb-catalog'
 import { Section } from './section'
 
 const set = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url).href

@@ -1,23 +1,23 @@
 import { Camera, Crosshair, Grid3x3, Move, Plus, RotateCw, Sparkles } from 'lucide-react'
 import { useState } from 'react'
-import { NavigationModeToggle, StageModeToggle } from '@/frontend/components/viewers-3d/mode-toggles'
-import type { SplatNavigationMode } from '@/frontend/components/viewers-3d/splat-navigation'
-import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
-import { SplatViewer } from '@/frontend/components/viewers-3d/splat-viewer'
-import { StageOverlay } from '@/frontend/components/viewers-3d/stage-overlay'
+import { NavigationModeToggle, StageModeToggle } from '@/frontend/components/media/viewers-3d/mode-toggles'
+import type { SplatNavigationMode } from '@/frontend/components/media/viewers-3d/splat-navigation'
+import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
+import { SplatViewer } from '@/frontend/components/media/viewers-3d/splat-viewer'
+import { StageOverlay } from '@/frontend/components/media/viewers-3d/stage-overlay'
 import {
   ViewerToolbarButton,
   ViewerToolbarDock,
   ViewerToolbarGroup,
-} from '@/frontend/components/viewers-3d/viewer-parts'
+} from '@/frontend/components/media/viewers-3d/viewer-parts'
 import type { Vector } from '@/frontend/lib/space/vector'
-import { levelFloorAt } from '@/frontend/lib/stages/ground-plane'
-import { nudgeOnGround } from '@/frontend/lib/stages/plane'
-import type { StageMode } from '@/frontend/lib/stages/stage-camera'
-import { createStagePicker } from '@/frontend/lib/stages/stage-picker'
-import { newPlacement, type StagePlacement } from '@/frontend/lib/stages/stage-placement'
-import { addPlacement, changeFloor, patchPlacement, type Staging } from '@/frontend/lib/stages/staging'
-import { calibratedFloor, detectedFloor, floorSamples } from '@/frontend/lib/stages/work-floor'
+import { levelFloorAt } from '@/frontend/lib/sets/stages/ground-plane'
+import { nudgeOnGround } from '@/frontend/lib/sets/stages/plane'
+import type { StageMode } from '@/frontend/lib/sets/stages/stage-camera'
+import { createStagePicker } from '@/frontend/lib/sets/stages/stage-picker'
+import { newPlacement, type StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
+import { addPlacement, changeFloor, patchPlacement, type Staging } from '@/frontend/lib/sets/stages/staging'
+import { calibratedFloor, detectedFloor, floorSamples } from '@/frontend/lib/sets/stages/work-floor'
 import { Section } from './section'
 
 const set = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url).href

@@ -1,14 +1,14 @@
 import { useState, type ReactNode } from 'react'
-import { StructuredImagePromptEditor } from '@/frontend/components/structured-prompts/structured-image-prompt-editor'
-import { StructuredVideoPromptEditor } from '@/frontend/components/structured-prompts/structured-video-prompt-editor'
+import { StructuredImagePromptEditor } from '@/frontend/components/making/structured-prompts/structured-image-prompt-editor'
+import { StructuredVideoPromptEditor } from '@/frontend/components/making/structured-prompts/structured-video-prompt-editor'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import {
   ImageSettingsProvider,
   useImageSettingsContext,
-} from '@/frontend/lib/generation-settings/settings-providers'
-import { GenerationProvider } from '@/frontend/lib/generations/generation-context'
-import { composeStructuredVideoPrompt } from '@/frontend/lib/prompts/compose-video-prompt'
-import type { StructuredVideoPrompt } from '@/frontend/lib/prompts/structured-prompts'
+} from '@/frontend/lib/making/generation-settings/settings-providers'
+import { GenerationProvider } from '@/frontend/lib/making/generations/generation-context'
+import { composeStructuredVideoPrompt } from '@/frontend/lib/making/prompts/compose-video-prompt'
+import type { StructuredVideoPrompt } from '@/frontend/lib/making/prompts/structured-prompts'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { sampleForm } from './sample-form'
 import { Section } from './section'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { createRoot } from 'react-dom/client'
-import { TextEditor } from '@/frontend/components/text-editor/text-editor'
+import { TextEditor } from '@/frontend/components/writing/text-editor/text-editor'
 
 /** The editor by itself, for tests and measurements. Its owner hands every value back late, as a busy page would. */
 function Lore() {

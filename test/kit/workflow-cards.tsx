@@ -10,10 +10,10 @@ import {
   type NodeSurroundings,
   WorkflowCanvasContext,
   type WorkflowCanvasContextValue,
-} from '@/frontend/components/workflow-canvas/canvas-context'
-import { NodeSettingsPanel } from '@/frontend/components/workflow-canvas/settings/node-settings-panel'
-import { workflowNodeTypes } from '@/frontend/components/workflow-canvas/cards/workflow-node-card'
-import { useWorkflowPaletteGroups } from '@/frontend/components/workflow-canvas/workflow-palette'
+} from '@/frontend/components/workflows/canvas-context'
+import { NodeSettingsPanel } from '@/frontend/components/workflows/settings/node-settings-panel'
+import { workflowNodeTypes } from '@/frontend/components/workflows/cards/workflow-node-card'
+import { useWorkflowPaletteGroups } from '@/frontend/components/workflows/workflow-palette'
 import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import { type WorkflowNodeKind, workflowNodeKinds } from '@/frontend/lib/workflows/node-kinds'
 import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { ChapterReferenceBar } from '@/frontend/components/entity-references/chapter-reference-bar'
-import { SceneScriptEditor } from '@/frontend/components/panel-scripts/scene-script-editor'
-import { SceneScriptView } from '@/frontend/components/panel-scripts/scene-script-view'
-import { TextEditor } from '@/frontend/components/text-editor/text-editor'
-import type { SceneContext } from '@/frontend/lib/scenes/scene'
+import { ChapterReferenceBar } from '@/frontend/components/writing/entity-references/chapter-reference-bar'
+import { SceneScriptEditor } from '@/frontend/components/writing/panel-scripts/scene-script-editor'
+import { SceneScriptView } from '@/frontend/components/writing/panel-scripts/scene-script-view'
+import { TextEditor } from '@/frontend/components/writing/text-editor/text-editor'
+import type { SceneContext } from '@/frontend/lib/records/scene'
 import { Section } from './section'
 
 const lore =

@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 import { basename, extname, join } from 'node:path'
 import type { Page } from 'playwright-core'
-import type { CutFormat, StoredTrack, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
+import type { CutFormat, StoredTrack, TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { createRecord } from './create-record'
 
 /** Their pictures tell place, colour and moment; their sounds are as loud at any time. */

@@ -1,12 +1,16 @@
-import { NANO_BANANA_MODEL } from '@/frontend/lib/models/nano-banana'
-import { resolveTakeChoices, type TakeChoices, takeSettings } from '@/frontend/lib/storyboards/take-choices'
-import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
-import { takeProblem } from '@/frontend/lib/storyboards/take-problem'
-import { imageModels, videoModels } from '@/cloud/families/model-capabilities'
-import { beginGeneration } from '@/cloud/generations/run-generation'
-import { frameGeneration } from '@/cloud/generations/take-generation'
+import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
+import {
+  resolveTakeChoices,
+  type TakeChoices,
+  takeSettings,
+} from '@/frontend/lib/films/storyboards/take-choices'
+import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
+import { takeProblem } from '@/frontend/lib/films/storyboards/take-problem'
+import { imageModels, videoModels } from '@/cloud/making/model-capabilities'
+import { beginGeneration } from '@/cloud/making/run-generation'
+import { frameGeneration } from '@/cloud/films/storyboards/take-generation'
 import type { StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/refusal'
+import { Refusal } from '@/cloud/records/refusal'
 import type { Step, StepWork } from '../step-maker'
 
 /** How a Shot's next take is made: as it is set for the Shot, else as the run wants it. */

@@ -1,5 +1,5 @@
-import { type ChapterPage } from '@/frontend/lib/pages/page'
-import { getLayerImageUrl, getPanelScript, isPanelLayer } from '@/frontend/lib/pages/panels'
+import { type ChapterPage } from '@/frontend/lib/records/page'
+import { getLayerImageUrl, getPanelScript, isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import { findAssetByUrl, type StoredAsset } from '@/cloud/media/media-assets'
 import { peopleIn } from './panel-people'
 import type { Step } from '../step-maker'

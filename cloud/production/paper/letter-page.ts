@@ -1,12 +1,16 @@
 import { clamp } from '@/frontend/lib/values/clamp'
-import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
-import type { Panel } from '@/frontend/lib/pages/panel-layouts'
-import { getPanelReadingOrder, getPanelScript, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
-import { parseDialogueLines } from '@/frontend/lib/writing/dialogue-lines'
-import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
-import { writtenByPeople } from '@/cloud/families/scripts'
-import { print } from '@/cloud/making/print'
-import type { SpokenPanel } from '@/cloud/making/printing/letter-page'
+import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
+import {
+  getPanelReadingOrder,
+  getPanelScript,
+  readingDirectionForFormat,
+} from '@/frontend/lib/books/pages/panels'
+import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
+import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
+import { writtenByPeople } from '@/cloud/writing/scripts'
+import { print } from '@/cloud/artists/print'
+import type { SpokenPanel } from '@/cloud/artists/printing/letter-page'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
 import { castOf } from '../cast-of-part'

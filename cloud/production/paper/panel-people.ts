@@ -1,5 +1,5 @@
-import { labelSpeakers } from '@/frontend/lib/writing/dialogue-lines'
-import { shortName, speaksOf } from '@/cloud/assistant/world/speaks-of'
+import { labelSpeakers } from '@/frontend/lib/writing/texts/dialogue-lines'
+import { shortName, speaksOf } from '@/cloud/worlds/story/speaks-of'
 import type { StoredRecord } from '@/cloud/records/store'
 import { nameOf } from '../cast-of-part'
 

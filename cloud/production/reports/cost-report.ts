@@ -4,8 +4,8 @@ import type {
   ProductionCostSummary,
 } from '@/frontend/lib/production/run-costs'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
-import { balance } from '@/cloud/credits/credit-ledger'
-import { providerOf } from '@/cloud/families/price-rules'
+import { balance } from '@/cloud/jobs/credit-ledger'
+import { providerOf } from '@/cloud/making/price-rules'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { expectedPrice } from '../expected-price'

@@ -1,4 +1,4 @@
-import { getEntityReferenceImageUrl } from '@/frontend/lib/generations/entity-references'
+import { getEntityReferenceImageUrl } from '@/frontend/lib/making/generations/entity-references'
 import type { StoredRecord } from '@/cloud/records/store'
 import { castOf, nameOf } from '../cast-of-part'
 import { makePictures, priceOfPictures, type WantedPicture } from '../pictures'

@@ -1,4 +1,4 @@
-import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { type LetteredPage, letterPage } from '../paper/letter-page'
 import { paintPages, reviewOfPages } from '../paper/paint-pages'
 import type { StepMaker } from '../step-maker'

@@ -1,6 +1,6 @@
-import type { ChapterPage } from '@/frontend/lib/pages/page'
-import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
-import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
+import type { ChapterPage } from '@/frontend/lib/records/page'
+import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/books/pages/panels'
+import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
 import {
   hasFreePages,

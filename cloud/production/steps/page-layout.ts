@@ -1,13 +1,13 @@
-import { createLayer } from '@/frontend/lib/pages/create-layer'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
+import { createLayer } from '@/frontend/lib/books/pages/create-layer'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import {
   getLayerImageUrl,
   getPanelReadingOrder,
   getPanelScript,
   isPanelLayer,
   readingDirectionForFormat,
-} from '@/frontend/lib/pages/panels'
-import { type PanelScriptPanel, parsePanelScript } from '@/frontend/lib/writing/panel-script'
+} from '@/frontend/lib/books/pages/panels'
+import { type PanelScriptPanel, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
 import {
   hasFreePages,

@@ -1,16 +1,16 @@
 import { existsSync } from 'node:fs'
-import { pagesShowText } from '@/frontend/lib/book-production/pages-show-text'
-import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { pagesShowText } from '@/frontend/lib/books/book-production/pages-show-text'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import {
   getLayerImageUrl,
   getPanelReadingOrder,
   readingDirectionForFormat,
-} from '@/frontend/lib/pages/panels'
-import { pictureAddress } from '@/frontend/lib/pages/picture-frame'
-import { parseDialogueLines } from '@/frontend/lib/writing/dialogue-lines'
-import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
-import { truncateText } from '@/frontend/lib/writing/truncate-text'
-import { print } from '@/cloud/making/print'
+} from '@/frontend/lib/books/pages/panels'
+import { pictureAddress } from '@/frontend/lib/books/pages/picture-frame'
+import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
+import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
+import { truncateText } from '@/frontend/lib/values/truncate-text'
+import { print } from '@/cloud/artists/print'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
 import { isComic, pagesOf, writtenText } from '../paper/lay-out-chapter'

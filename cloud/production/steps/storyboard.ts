@@ -1,8 +1,8 @@
-import { formatSecondsTenth } from '@/frontend/lib/storyboards/sequence-timing'
-import { formatShotNumber } from '@/frontend/lib/storyboards/shot-labels'
+import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
+import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
-import { latestRevision, shownShots } from '@/cloud/sequence-plans/stored-plan'
+import { latestRevision, shownShots } from '@/cloud/films/sequence-plans/stored-plan'
 import {
   applyOpenPlan,
   type ProposedSequence,

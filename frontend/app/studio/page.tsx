@@ -1,5 +1,5 @@
-import { StudioHomeView } from '@/frontend/components/home/studio-home-view'
-import { useStudioHome } from '@/frontend/lib/universes/use-studio-home'
+import { StudioHomeView } from '@/frontend/components/worlds/home/studio-home-view'
+import { useStudioHome } from '@/frontend/lib/worlds/universes/use-studio-home'
 
 export function StudioHomePage() {
   const { data, error, isLoading, refetch } = useStudioHome()

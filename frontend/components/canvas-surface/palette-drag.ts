@@ -1,5 +1,5 @@
 import type { DragEvent } from 'react'
-import { parseRecord } from '@/frontend/lib/api/json-record'
+import { parseRecord } from '@/frontend/lib/values/json-record'
 
 /** Palette and canvas know each other by it, so that nothing else that is dragged in counts. */
 const dragType = 'application/x-tembrel-canvas'

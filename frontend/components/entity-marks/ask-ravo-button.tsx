@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
+import { dispatchAskRavo } from '@/frontend/lib/ravo/chat/ask-ravo'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface AskRavoButtonProps extends Omit<ComponentProps<typeof StudioButton>, 'onClick'> {

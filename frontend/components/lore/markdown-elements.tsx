@@ -1,6 +1,6 @@
 import { Children, createElement, type ComponentProps, type HTMLAttributes, type ReactNode } from 'react'
 import type { Components, ExtraProps } from 'react-markdown'
-import { Image } from '@/frontend/components/media/image'
+import { Image } from '@/frontend/components/media/tiles/image'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { leavesStudio, sanitizeMarkdownHref } from './markdown-links'

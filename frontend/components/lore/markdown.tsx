@@ -1,6 +1,6 @@
 import ReactMarkdown, { defaultUrlTransform, type Components, type Options } from 'react-markdown'
 import remarkGfm from 'remark-gfm'
-import { writtenMarkdown } from '@/frontend/lib/writing/written-markdown'
+import { writtenMarkdown } from '@/frontend/lib/writing/texts/written-markdown'
 import { sanitizeMarkdownHref } from './markdown-links'
 
 interface MarkdownProps {

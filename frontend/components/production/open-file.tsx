@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
-import { useMediaDownload } from '@/frontend/components/media/use-media-download'
-import { ImagePreviewModal } from '@/frontend/components/media-viewers/image-preview-modal'
-import { VideoPreviewModal } from '@/frontend/components/media-viewers/video-preview-modal'
+import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-download'
+import { ImagePreviewModal } from '@/frontend/components/media/viewers/image-preview-modal'
+import { VideoPreviewModal } from '@/frontend/components/media/viewers/video-preview-modal'
 import { mediumOf } from '@/frontend/lib/production/artifact-previews'
 
 interface MadeFile {

@@ -1,4 +1,4 @@
-import type { Shelf } from '@/frontend/lib/projects/shelves'
+import type { Shelf } from '@/frontend/lib/records/shelves'
 import { ProductionAdminGate } from './production-admin-gate'
 import { ProductionRunWorkspace } from './run-workspace/production-run-workspace'
 

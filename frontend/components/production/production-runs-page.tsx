@@ -1,4 +1,4 @@
-import type { Shelf } from '@/frontend/lib/projects/shelves'
+import type { Shelf } from '@/frontend/lib/records/shelves'
 import { ProductionAdminGate } from './production-admin-gate'
 import { ProductionRunListWorkspace } from './run-list/production-run-list-workspace'
 

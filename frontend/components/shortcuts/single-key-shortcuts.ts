@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { readLocalStorage } from '@/frontend/lib/session/device-storage'
+import { readLocalStorage } from '@/frontend/lib/values/device-storage'
 
 export const singleKeyShortcutsStorageKey = 'tembrel-single-key-shortcuts'
 

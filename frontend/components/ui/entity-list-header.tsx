@@ -1,6 +1,6 @@
 import { ChevronLeft, type LucideIcon, Plus, RefreshCw } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { resolveBackTo } from '@/frontend/lib/navigation/back-links'
 import { Link, useSearchParams } from '@/frontend/lib/navigation/navigation'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DesktopSessionState } from '@/frontend/lib/session/desktop-session'
 import { StudioEmptyState } from './empty-state'

@@ -4,7 +4,7 @@ import {
   buyCreditsAddress,
   isInsufficientCreditsError,
   translateCreditsMessage,
-} from '@/frontend/lib/generations/insufficient-credits'
+} from '@/frontend/lib/making/generations/insufficient-credits'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 

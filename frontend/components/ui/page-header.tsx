@@ -1,6 +1,6 @@
 import { ChevronLeft, type LucideIcon } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
-import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { studioButtonVariants } from './studio-button'

@@ -1,4 +1,4 @@
-import { writeLocalStorage, readLocalStorage } from '@/frontend/lib/session/device-storage'
+import { writeLocalStorage, readLocalStorage } from '@/frontend/lib/values/device-storage'
 
 export type Theme = 'light' | 'dark' | 'system'
 export type ResolvedTheme = Exclude<Theme, 'system'>

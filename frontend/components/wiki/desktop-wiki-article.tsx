@@ -1,4 +1,4 @@
-import { NotFoundView } from '@/frontend/components/route-switch/not-found-view'
+import { NotFoundView } from '@/frontend/components/studio-frame/route-switch/not-found-view'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WaitingText } from '@/frontend/components/ui/waiting-text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

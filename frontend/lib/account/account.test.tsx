@@ -2,8 +2,8 @@
 import { QueryClient } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { renderQueryHook } from '../cache/render-query-hook'
-import { markPageGuideDismissed } from '../guides/page-guide-dismissals'
-import { useStudioGuidePrefs } from './studio-guide-prefs'
+import { markPageGuideDismissed } from '../studio-frame/guides/page-guide-dismissals'
+import { useStudioGuidePrefs } from '../studio-frame/guides/studio-guide-prefs'
 import { useUpdateUserFocalPoint, useUserFocalPoint } from './user-focal-point'
 import { useResetAvatar, useUploadAvatar } from './user-profile'
 

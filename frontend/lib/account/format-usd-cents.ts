@@ -1,5 +1,5 @@
 import type { StudioCopy } from '../language/translator'
-import { formatDollars } from '../pricing/format-price'
+import { formatDollars } from '../making/pricing/format-price'
 
 /** The price of a plan, as in "$19.99" or "$5". */
 export const formatUsdCents = (cents: number, copy: StudioCopy): string =>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findStoragePlan, storagePlans } from '../pricing/storage-plans'
+import { findStoragePlan, storagePlans } from '../making/pricing/storage-plans'
 import { planAction, planActionLabel } from './plan-action'
 import type { StoragePlanStatus } from './storage-plan'
 

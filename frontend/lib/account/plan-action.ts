@@ -1,5 +1,5 @@
 import { englishTranslator } from '../language/translator'
-import type { StoragePlan } from '../pricing/storage-plans'
+import type { StoragePlan } from '../making/pricing/storage-plans'
 import { formatBytes } from './format-bytes'
 import { formatUsdCents } from './format-usd-cents'
 import type { StoragePlanStatus } from './storage-plan'

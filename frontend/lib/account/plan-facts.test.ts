@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { storagePlans } from '../pricing/storage-plans'
+import { storagePlans } from '../making/pricing/storage-plans'
 import {
   clampPercent,
   formatCompactCount,

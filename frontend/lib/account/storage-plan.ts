@@ -3,7 +3,7 @@ import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { isLostAnswer, RequestError } from '../api/request-error'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { text } from '../language/text'
-import type { StoragePlan } from '../pricing/storage-plans'
+import type { StoragePlan } from '../making/pricing/storage-plans'
 import { useSessionGate } from '../session/session-gate'
 import type { CheckoutSession } from './credit-purchases'
 

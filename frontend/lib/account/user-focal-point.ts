@@ -1,6 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { defaultQueryOptions } from '../cache/default-query-options'
-import type { FocalPoint } from '../entities/entity-records'
+import type { FocalPoint } from '../records/entity-records'
 import { changeRecord, findRecord, saidIn } from '../api/record-request'
 import { useDesktopSession } from '../session/desktop-session'
 

@@ -1,4 +1,4 @@
-import { isRecord } from './json-record'
+import { isRecord } from '../values/json-record'
 import { postBatchRequest } from './batch-client'
 
 const largestBatch = 50

@@ -1,5 +1,5 @@
 import { text } from '../language/text'
-import { isRecord, parseRecord } from './json-record'
+import { isRecord, parseRecord } from '../values/json-record'
 
 /** A request that failed. Every way to ask the service words it in its own manner, for a person. */
 export class RequestError extends Error {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { isRecord, parseRecord } from '../api/json-record'
+import { isRecord, parseRecord } from '../values/json-record'
 import { keepDraft, keptDrafts } from './unsaved-forms'
 import { dropUnsavedWork } from './unsaved-work'
 

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState, type ReactNode } from 'react'
 import { useDesktopSession } from '../session/desktop-session'
-import { readLocalStorage, removeStoredUnder, writeLocalStorage } from '../session/device-storage'
+import { readLocalStorage, removeStoredUnder, writeLocalStorage } from '../values/device-storage'
 import { isUnsettled } from '../session/session-check'
 import { clearPersistedQueryCache, persistQueryCacheForUser } from './query-persistence'
 

@@ -5,7 +5,7 @@ import {
   type DehydratedState,
   type Query,
 } from '@tanstack/react-query'
-import { removeLocalStorage, writeLocalStorage, readLocalStorage } from '../session/device-storage'
+import { removeLocalStorage, writeLocalStorage, readLocalStorage } from '../values/device-storage'
 import { queryClient } from './query-client'
 
 const storagePrefix = 'TEMBREL_QUERY_CACHE_v2_'

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import type { LanguagePreference } from '../session/desktop-bridges'
-import { writeLocalStorage, readLocalStorage } from '../session/device-storage'
+import { writeLocalStorage, readLocalStorage } from '../values/device-storage'
 import { isSupportedLanguage, preferredLanguage, type LanguageCode } from './languages'
 import { loadStudioCopy } from './studio-catalogues'
 import { englishMessages, type StudioMessages } from './studio-messages'

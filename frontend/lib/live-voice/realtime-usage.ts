@@ -1,4 +1,4 @@
-import { isRecord } from '../api/json-record'
+import { isRecord } from '../values/json-record'
 
 export interface RealtimeUsage {
   input_tokens: number

@@ -1,6 +1,6 @@
 import { realtimeSpeechHost } from '@/settings/addresses'
 import { exchange } from '../api/exchange'
-import { isRecord } from '../api/json-record'
+import { isRecord } from '../values/json-record'
 import { text } from '../language/text'
 import type { RealtimeVoiceSessionOptions } from './voice-options'
 

@@ -1,4 +1,4 @@
-import { isRecord, parseRecord } from '../api/json-record'
+import { isRecord, parseRecord } from '../values/json-record'
 import { responseIdOf, usageOf } from './realtime-usage'
 import type { RealtimeVoiceSessionOptions } from './voice-options'
 

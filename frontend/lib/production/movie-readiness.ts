@@ -1,4 +1,4 @@
-import { findText, type Open, readText, recordReader } from './stored-record'
+import { findText, type Open, readText, recordReader } from '../values/stored-record'
 
 /** Where the edit of a movie stands on its way to a film. */
 export type MovieEditStateKey =

@@ -1,4 +1,4 @@
-import type { Shelf } from '../projects/shelves'
+import type { Shelf } from '../records/shelves'
 
 /** Every key of a run begins with that of its project's runs. */
 export const productionRunsQueryKey = (universeId: string, projectId: string, shelf: Shelf = 'movie') => [

@@ -7,7 +7,7 @@ import {
   readAmount,
   readText,
   recordReader,
-} from './stored-record'
+} from '../values/stored-record'
 
 /** How often a step is carried out; without one, once. */
 export type StepExpansion =

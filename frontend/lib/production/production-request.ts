@@ -1,9 +1,9 @@
 import { apiPath } from '../api/api-client'
 import { exchange, jsonContent, type ServiceRequest } from '../api/exchange'
-import { parseRecord } from '../api/json-record'
+import { parseRecord } from '../values/json-record'
 import { RequestError } from '../api/request-error'
-import type { Shelf } from '../projects/shelves'
-import { readList } from './stored-record'
+import type { Shelf } from '../records/shelves'
+import { readList } from '../values/stored-record'
 
 export interface ProductionRequest extends Omit<ServiceRequest, 'headers'> {
   headers?: Record<string, string>

@@ -6,7 +6,7 @@ import {
   readAmount,
   readText,
   recordReader,
-} from './stored-record'
+} from '../values/stored-record'
 
 export type ProductionKind = 'movie' | 'book' | 'comic' | 'manga'
 

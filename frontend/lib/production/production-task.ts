@@ -8,7 +8,7 @@ import {
   readAmount,
   readText,
   recordReader,
-} from './stored-record'
+} from '../values/stored-record'
 
 export type ProductionTaskStatus =
   | 'pending'

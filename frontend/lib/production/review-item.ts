@@ -8,7 +8,7 @@ import {
   readList,
   readText,
   recordReader,
-} from './stored-record'
+} from '../values/stored-record'
 
 export type ReviewStatus =
   | 'ready_for_review'

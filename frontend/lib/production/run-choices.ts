@@ -1,8 +1,8 @@
-import { shapeOptions } from '../generation-fields/shared-options'
+import { shapeOptions } from '../making/generation-fields/shared-options'
 import { text } from '../language/text'
 import { englishTranslator } from '../language/translator'
-import { getDefaultPageSetup, PAGE_PRESETS } from '../pages/page-presets'
-import { normalizeFormat, type Shelf } from '../projects/shelves'
+import { getDefaultPageSetup, PAGE_PRESETS } from '../books/pages/page-presets'
+import { normalizeFormat, type Shelf } from '../records/shelves'
 import type { ApprovalMode, GenerationStrategy, ProductionKind } from './production-run'
 
 interface Choice<Value extends string = string> {

@@ -1,5 +1,5 @@
 import { numberIn, recordIn } from '../values/stored-values'
-import { findFlag, readAmount, readText, recordReader } from './stored-record'
+import { findFlag, readAmount, readText, recordReader } from '../values/stored-record'
 
 /** All in dollars. */
 export interface ProductionCostSummary {

@@ -1,4 +1,4 @@
-import { parseRecord } from '../api/json-record'
+import { parseRecord } from '../values/json-record'
 import { type ProductionRunEvent, readRunEvent } from './run-activity'
 
 /** Each event once, the latest form of it, oldest first. The newest are kept. */

@@ -1,4 +1,4 @@
-import { buyCreditsAddress, isInsufficientCreditsError } from '../generations/insufficient-credits'
+import { buyCreditsAddress, isInsufficientCreditsError } from '../making/generations/insufficient-credits'
 import type { StatusTone } from '../styling/tones'
 import type { MovieEditState } from './movie-edit-state'
 import type { ProductionRun } from './production-run'

@@ -1,4 +1,4 @@
-import { findText, optional, readText, recordReader } from './stored-record'
+import { findText, optional, readText, recordReader } from '../values/stored-record'
 
 /** A file, or a record, that a run has made. */
 export interface ProductionArtifact {

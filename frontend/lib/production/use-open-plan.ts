@@ -1,5 +1,5 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
-import type { Shelf } from '../projects/shelves'
+import type { Shelf } from '../records/shelves'
 import { openPlan, type OpenPlan, type OpenPlanState } from './open-plan'
 import type { ProductionPlan } from './production-plan'
 

@@ -1,7 +1,7 @@
 import { isConflict } from '../api/request-error'
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { forgetWordsOf } from '../autosave/unsaved-forms'
-import type { Shelf } from '../projects/shelves'
+import type { Shelf } from '../records/shelves'
 import { openPlan } from './open-plan'
 import { productionRunQueryKey, productionRunsQueryKey } from './production-keys'
 import {

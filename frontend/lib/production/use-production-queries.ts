@@ -3,7 +3,7 @@ import { apiPath } from '../api/api-client'
 import { readRecord } from '../api/record-request'
 import { RequestError } from '../api/request-error'
 import { text } from '../language/text'
-import type { Shelf } from '../projects/shelves'
+import type { Shelf } from '../records/shelves'
 import { useSessionGate } from '../session/session-gate'
 import { readMovieReadiness } from './movie-readiness'
 import { productionRunQueryKey, productionRunsQueryKey } from './production-keys'
@@ -17,7 +17,7 @@ import {
 import { readProductionRun } from './production-run'
 import { readProductionTask } from './production-task'
 import { readReviewItem } from './review-item'
-import { listReader } from './stored-record'
+import { listReader } from '../values/stored-record'
 
 const areThere = (...ids: string[]) => ids.every((id) => id !== '')
 

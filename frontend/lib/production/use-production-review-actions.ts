@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
-import type { Shelf } from '../projects/shelves'
+import type { Shelf } from '../records/shelves'
 import { productionRunQueryKey } from './production-keys'
 import { productionRequest, productionRunPath } from './production-request'
 import { actionTaskOf, type ProductionReviewItem, type ReviewAction } from './review-item'

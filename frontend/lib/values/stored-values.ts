@@ -1,4 +1,4 @@
-import { isRecord } from '../api/json-record'
+import { isRecord } from './json-record'
 
 /** Other clients store what they like: a value is shown if it can be, and otherwise counts as missing. */
 

@@ -1,5 +1,5 @@
-import type { PixelSize } from '../models/image-sizes'
-import { upscaledSize } from '../pricing/image-price'
+import type { PixelSize } from '../making/models/image-sizes'
+import { upscaledSize } from '../making/pricing/image-price'
 
 /*
  * What stands for results that are yet to be made, so that prices are those of the requests to come. It never leaves

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import type { UserPrompt } from '../prompts/stored-prompt'
+import type { UserPrompt } from '../making/prompts/stored-prompt'
 import { mirrorWorkflowPrompt, toWorkflowPrompt } from './mirror-prompt'
 import { getPromptNodeText } from './prompt-node'
 import { findNode, testGraph } from './test-workflow'

@@ -1,14 +1,14 @@
 import { queryClient } from '../cache/query-client'
-import { normalizePromptEntityType } from '../prompts/prompt-entity-types'
-import type { UserPrompt } from '../prompts/stored-prompt'
-import { templatePromptText } from '../prompts/template-prompts'
+import { normalizePromptEntityType } from '../making/prompts/prompt-entity-types'
+import type { UserPrompt } from '../making/prompts/stored-prompt'
+import { templatePromptText } from '../making/prompts/template-prompts'
 import {
   createUserPrompt,
   deleteUserPrompt,
   fetchUserPrompts,
   type NewUserPrompt,
   updateUserPrompt,
-} from '../prompts/user-prompts'
+} from '../making/prompts/user-prompts'
 import { getStructuredImagePrompt, getStructuredVideoPrompt, toPromptMediaType } from './prompt-node'
 import type { WorkflowNode } from './workflow-graph'
 

@@ -1,4 +1,4 @@
-import { getImageCount } from '../models/image-models'
+import { getImageCount } from '../making/models/image-models'
 import { linksInto, linksOutOf, nodesById } from './graph-links'
 import { isAssetNodeKind, workflowNodeKinds } from './node-kinds'
 import { getAssetNodeMediaType } from './ports'

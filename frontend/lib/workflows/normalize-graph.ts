@@ -1,6 +1,6 @@
-import { isRecord, readEach } from '../api/json-record'
+import { isRecord, readEach } from '../values/json-record'
 import { numberIn } from '../values/stored-values'
-import { readStructuredPrompt } from '../prompts/stored-prompt'
+import { readStructuredPrompt } from '../making/prompts/stored-prompt'
 import { inferMediaTypeFromUrl, isWorkflowMediaType } from './media-words'
 import { normalizeWorkflowNodeKind, type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
 import {

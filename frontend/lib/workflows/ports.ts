@@ -1,6 +1,6 @@
 import { text } from '../language/text'
-import { VOICE_CLONE_MODEL } from '../models/audio-models'
-import { isSeedanceModel } from '../models/seedance'
+import { VOICE_CLONE_MODEL } from '../making/models/audio-models'
+import { isSeedanceModel } from '../making/models/seedance'
 import { inferMediaTypeFromUrl, type WorkflowMediaType } from './media-words'
 import { assetKindMediaTypes, type WorkflowNodeKind } from './node-kinds'
 import { getPrimaryAssetUrl, type WorkflowNodeData } from './workflow-graph'

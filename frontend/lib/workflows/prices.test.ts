@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { englishTranslator } from '../language/translator'
-import { buildPricingCatalogMap } from '../pricing/catalog-prices'
-import type { PricingCatalogEntry } from '../pricing/pricing-catalog'
+import { buildPricingCatalogMap } from '../making/pricing/catalog-prices'
+import type { PricingCatalogEntry } from '../making/pricing/pricing-catalog'
 import { foresee } from './foresee'
 import {
   estimateWorkflowPrices,

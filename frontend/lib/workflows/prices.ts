@@ -1,12 +1,16 @@
 import type { StudioCopy } from '../language/translator'
-import type { PixelSize } from '../models/image-sizes'
-import { estimateAudioPrice } from '../pricing/audio-price'
-import type { PricingCatalogMap } from '../pricing/catalog-prices'
-import { formatDollars, formatPrice } from '../pricing/format-price'
-import { estimateUpscalePrice } from '../pricing/image-price'
-import { estimateImageRequest, estimateModel3dRequest, estimateTextRequest } from '../pricing/request-prices'
-import { estimateVideoRequest } from '../pricing/video-request'
-import { sentText } from '../api/sent-values'
+import type { PixelSize } from '../making/models/image-sizes'
+import { estimateAudioPrice } from '../making/pricing/audio-price'
+import type { PricingCatalogMap } from '../making/pricing/catalog-prices'
+import { formatDollars, formatPrice } from '../making/pricing/format-price'
+import { estimateUpscalePrice } from '../making/pricing/image-price'
+import {
+  estimateImageRequest,
+  estimateModel3dRequest,
+  estimateTextRequest,
+} from '../making/pricing/request-prices'
+import { estimateVideoRequest } from '../making/pricing/video-request'
+import { sentText } from '../values/sent-values'
 import { sizeOfPicture } from './awaited-results'
 import { type ForeseenStep, foresee, type Outlook } from './foresee'
 import { findUpscaleSource } from './requests/node-request'

@@ -1,8 +1,8 @@
-import { composeImagePrompt } from '../prompts/compose-image-prompt'
-import { composeStructuredVideoPrompt } from '../prompts/compose-video-prompt'
-import { createPromptSubject } from '../prompts/empty-prompts'
-import { hasStructuredImageDetails } from '../prompts/prompt-content'
-import type { StructuredImagePrompt, StructuredVideoPrompt } from '../prompts/structured-prompts'
+import { composeImagePrompt } from '../making/prompts/compose-image-prompt'
+import { composeStructuredVideoPrompt } from '../making/prompts/compose-video-prompt'
+import { createPromptSubject } from '../making/prompts/empty-prompts'
+import { hasStructuredImageDetails } from '../making/prompts/prompt-content'
+import type { StructuredImagePrompt, StructuredVideoPrompt } from '../making/prompts/structured-prompts'
 import type { WorkflowNodeData } from './workflow-graph'
 
 /** What a prompt node writes for. */

@@ -2,9 +2,9 @@ import { useMemo } from 'react'
 import {
   getDefaultImageGenerationSettings,
   type ImageGenerationSettings,
-} from '../generation-settings/image-settings'
-import { settingActions } from '../generation-settings/settings-store'
-import type { ImageSettingsStore } from '../generation-settings/use-image-settings'
+} from '../making/generation-settings/image-settings'
+import { settingActions } from '../making/generation-settings/settings-store'
+import type { ImageSettingsStore } from '../making/generation-settings/use-image-settings'
 import { getStructuredImagePrompt } from './prompt-node'
 import { readNumber, readText } from './setting-readers'
 import { changeThroughNode, type PatchNode } from './use-node-settings'

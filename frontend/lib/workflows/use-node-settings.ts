@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import type { Change, GenerationSettingsStore } from '../generation-settings/settings-store'
+import type { Change, GenerationSettingsStore } from '../making/generation-settings/settings-store'
 import type { WorkflowNodeData, WorkflowNodePatch } from './workflow-graph'
 
 export type PatchNode = (patch: WorkflowNodePatch) => void

@@ -1,5 +1,5 @@
 import type { StudioCopy } from '../language/translator'
-import type { StructuredImagePrompt, StructuredVideoPrompt } from '../prompts/structured-prompts'
+import type { StructuredImagePrompt, StructuredVideoPrompt } from '../making/prompts/structured-prompts'
 import type { WorkflowMediaType } from './media-words'
 import { type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
 

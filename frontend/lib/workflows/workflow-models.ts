@@ -5,27 +5,27 @@ import {
   SPEECH_MODEL,
   VOICE_CLONE_MODEL,
   VOICE_DESIGN_MODEL,
-} from '../models/audio-models'
-import { FLUX_PRO_EDIT_MODEL, FLUX_PRO_TEXT_TO_IMAGE_MODEL } from '../models/flux'
+} from '../making/models/audio-models'
+import { FLUX_PRO_EDIT_MODEL, FLUX_PRO_TEXT_TO_IMAGE_MODEL } from '../making/models/flux'
 import {
   CRYSTAL_UPSCALER_MODEL,
   findImageFamily,
   IMAGE_MODEL_OPTIONS,
   isCurrentImageModel,
-} from '../models/image-models'
-import { KLING_V4_MODEL } from '../models/kling'
-import { MINIMAX_H3_LORA_MODEL, MINIMAX_H3_MAX_TURBO_MODEL } from '../models/minimax-h3'
-import { BUILD_SET_OPTION, HUNYUAN3D_PRO_MODEL, PIXAL3D_MODEL } from '../models/models-3d'
-import { textModelTab, type ModelOption } from '../models/model-tabs'
-import { SEEDANCE_25_MODEL } from '../models/seedance'
-import { VEO_FAST_MODEL, VEO_MODEL } from '../models/veo'
+} from '../making/models/image-models'
+import { KLING_V4_MODEL } from '../making/models/kling'
+import { MINIMAX_H3_LORA_MODEL, MINIMAX_H3_MAX_TURBO_MODEL } from '../making/models/minimax-h3'
+import { BUILD_SET_OPTION, HUNYUAN3D_PRO_MODEL, PIXAL3D_MODEL } from '../making/models/models-3d'
+import { textModelTab, type ModelOption } from '../making/models/model-tabs'
+import { SEEDANCE_25_MODEL } from '../making/models/seedance'
+import { VEO_FAST_MODEL, VEO_MODEL } from '../making/models/veo'
 import {
   LIP_SYNC_MODEL,
   MMAUDIO_MODEL,
   SFX_VIDEO_TO_VIDEO_MODEL,
   SUBTITLES_MODEL,
   VIDEO_UPSCALER_MODEL,
-} from '../models/video-tools'
+} from '../making/models/video-tools'
 import { normalizeWorkflowNodeKind, type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
 
 type ByKind<Value> = Partial<Record<WorkflowNodeKind, Value>>

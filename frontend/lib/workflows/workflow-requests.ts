@@ -1,5 +1,5 @@
 import { apiPath, apiRequest, withQuery } from '../api/api-client'
-import { readEach, isRecord } from '../api/json-record'
+import { readEach, isRecord } from '../values/json-record'
 import type { Workflow, WorkflowGraph } from './workflow-graph'
 import type { WorkflowScopeRef } from './workflow-scope'
 

@@ -1,6 +1,6 @@
 import { apiPath, apiRequest } from '../api/api-client'
-import { isRecord, readEach } from '../api/json-record'
-import { givenText, sentText, sentTexts } from '../api/sent-values'
+import { isRecord, readEach } from '../values/json-record'
+import { givenText, sentText, sentTexts } from '../values/sent-values'
 import type { WorkflowGraph } from './workflow-graph'
 
 /** A workflow that a person keeps to use again. Its graph may come from any client. */

@@ -1,10 +1,10 @@
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const AgentChatWidget = lazyScreen(
-  () => import('@/frontend/components/ravo/agent-chat-widget'),
+  () => import('@/frontend/components/ravo/chat/agent-chat-widget'),
   'AgentChatWidget',
   () => <Spinner variant="gray" className="m-auto" />,
 )

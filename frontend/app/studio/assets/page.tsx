@@ -1,18 +1,18 @@
 import { Shapes } from 'lucide-react'
 import { useMemo, useState } from 'react'
-import { AssetCard } from '@/frontend/components/assets/asset-card'
-import { AssetSortSelect } from '@/frontend/components/assets/asset-sort-select'
-import { AssetTypeChips } from '@/frontend/components/assets/asset-type-chips'
+import { AssetCard } from '@/frontend/components/worlds/assets/asset-card'
+import { AssetSortSelect } from '@/frontend/components/worlds/assets/asset-sort-select'
+import { AssetTypeChips } from '@/frontend/components/worlds/assets/asset-type-chips'
 import {
   type AssetFilter,
   type AssetSort,
   filterAssets,
   sortAssets,
-} from '@/frontend/components/assets/assets'
-import { NewAssetMenu } from '@/frontend/components/assets/new-asset-menu'
-import { useAssets } from '@/frontend/components/assets/use-assets'
-import { useListFilters } from '@/frontend/components/shelves/use-list-filters'
-import { useUniverseNames } from '@/frontend/components/shelves/use-universe-names'
+} from '@/frontend/components/worlds/assets/assets'
+import { NewAssetMenu } from '@/frontend/components/worlds/assets/new-asset-menu'
+import { useAssets } from '@/frontend/components/worlds/assets/use-assets'
+import { useListFilters } from '@/frontend/components/worlds/shelves/use-list-filters'
+import { useUniverseNames } from '@/frontend/components/worlds/shelves/use-universe-names'
 import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
 import { text } from '@/frontend/lib/language/text'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'

@@ -1,4 +1,4 @@
-import { ProjectShelfListPage } from '@/frontend/components/shelves/project-shelf-list-page'
+import { ProjectShelfListPage } from '@/frontend/components/worlds/shelves/project-shelf-list-page'
 
 export function BooksPage() {
   return <ProjectShelfListPage shelf="book" />

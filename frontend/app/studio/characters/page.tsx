@@ -1,5 +1,5 @@
-import { EntityShelfPage } from '@/frontend/components/shelves/entity-shelf-page'
-import { useAllCharacters } from '@/frontend/lib/entities/use-all-characters'
+import { EntityShelfPage } from '@/frontend/components/worlds/shelves/entity-shelf-page'
+import { useAllCharacters } from '@/frontend/lib/worlds/entities/use-all-characters'
 
 export function CharactersClient() {
   const { characters, ...source } = useAllCharacters()

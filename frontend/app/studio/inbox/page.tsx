@@ -1,27 +1,27 @@
 import { Inbox, Sparkles, Upload } from 'lucide-react'
 import { useMemo, useRef, useState } from 'react'
-import { InboxGrid } from '@/frontend/components/inbox/inbox-grid'
-import { InboxItemDialogs } from '@/frontend/components/inbox/inbox-item-dialogs'
+import { InboxGrid } from '@/frontend/components/library/inbox/inbox-grid'
+import { InboxItemDialogs } from '@/frontend/components/library/inbox/inbox-item-dialogs'
 import {
   InboxMediaActions,
   type InboxMediaActionsHandle,
-} from '@/frontend/components/inbox/media-asset-studio-preview'
-import { useInboxItemActions } from '@/frontend/components/inbox/use-inbox-item-actions'
-import { useInboxUploads } from '@/frontend/components/media-pickers/use-inbox-uploads'
-import { InboxFilterBar } from '@/frontend/components/media-pickers/inbox-filter-bar'
+} from '@/frontend/components/library/inbox/media-asset-studio-preview'
+import { useInboxItemActions } from '@/frontend/components/library/inbox/use-inbox-item-actions'
+import { useInboxUploads } from '@/frontend/components/media/pickers/use-inbox-uploads'
+import { InboxFilterBar } from '@/frontend/components/media/pickers/inbox-filter-bar'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { RefreshButton } from '@/frontend/components/ui/refresh-button'
-import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import {
   countInboxItemsByType,
   DEFAULT_INBOX_FILTERS,
   filterInboxItems,
-} from '@/frontend/lib/inbox/inbox-filters'
-import { useInboxItems } from '@/frontend/lib/inbox/use-inbox'
+} from '@/frontend/lib/library/inbox/inbox-filters'
+import { useInboxItems } from '@/frontend/lib/library/inbox/use-inbox'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 
 const aiContext =

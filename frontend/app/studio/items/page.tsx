@@ -1,5 +1,5 @@
-import { EntityShelfPage } from '@/frontend/components/shelves/entity-shelf-page'
-import { useAllItems } from '@/frontend/lib/entities/use-all-items'
+import { EntityShelfPage } from '@/frontend/components/worlds/shelves/entity-shelf-page'
+import { useAllItems } from '@/frontend/lib/worlds/entities/use-all-items'
 
 export function ItemsPage() {
   const { items, ...source } = useAllItems()

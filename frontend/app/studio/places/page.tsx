@@ -1,5 +1,5 @@
-import { EntityShelfPage } from '@/frontend/components/shelves/entity-shelf-page'
-import { useAllPlaces } from '@/frontend/lib/entities/use-all-places'
+import { EntityShelfPage } from '@/frontend/components/worlds/shelves/entity-shelf-page'
+import { useAllPlaces } from '@/frontend/lib/worlds/entities/use-all-places'
 
 export function PlacesPage() {
   const { places, ...source } = useAllPlaces()

@@ -1,11 +1,11 @@
 import { List, Plus, RefreshCw, TextQuote } from 'lucide-react'
 import { useState } from 'react'
-import { BrowseOverlay } from '@/frontend/components/prompt-library/browse-overlay'
-import { type EditPrompt, PromptActions } from '@/frontend/components/prompt-library/prompt-actions'
-import { PromptFilters } from '@/frontend/components/prompt-library/prompt-filters'
-import { PromptList } from '@/frontend/components/prompt-library/prompt-list'
-import { PromptPreview } from '@/frontend/components/prompt-library/prompt-preview'
-import { useLibrarySelection } from '@/frontend/components/prompt-library/use-library-selection'
+import { BrowseOverlay } from '@/frontend/components/making/prompt-library/browse-overlay'
+import { type EditPrompt, PromptActions } from '@/frontend/components/making/prompt-library/prompt-actions'
+import { PromptFilters } from '@/frontend/components/making/prompt-library/prompt-filters'
+import { PromptList } from '@/frontend/components/making/prompt-library/prompt-list'
+import { PromptPreview } from '@/frontend/components/making/prompt-library/prompt-preview'
+import { useLibrarySelection } from '@/frontend/components/making/prompt-library/use-library-selection'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
@@ -15,11 +15,11 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useIsAtLeast } from '@/frontend/components/ui/window-width'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { PromptFormSource } from '@/frontend/lib/prompts/prompt-form'
-import { useUserPrompts } from '@/frontend/lib/prompts/use-user-prompts'
+import type { PromptFormSource } from '@/frontend/lib/making/prompts/prompt-form'
+import { useUserPrompts } from '@/frontend/lib/making/prompts/use-user-prompts'
 
 const PromptEditorModal = lazyScreen(
-  () => import('@/frontend/components/prompt-editor/prompt-editor-modal'),
+  () => import('@/frontend/components/making/prompt-editor/prompt-editor-modal'),
   'PromptEditorModal',
   '',
 )

@@ -1,6 +1,6 @@
 import { Mic, Plus } from 'lucide-react'
 import { useMemo, useState } from 'react'
-import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
+import { AiGenerateButton } from '@/frontend/components/making/ai-generate/ai-generate-button'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
@@ -8,22 +8,22 @@ import { ReadList } from '@/frontend/components/ui/read-list'
 import { RefreshButton } from '@/frontend/components/ui/refresh-button'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
-import { AddVoiceDialog } from '@/frontend/components/voices/add-voice-dialog'
-import { LinkVoiceDialog } from '@/frontend/components/voices/link-voice-dialog'
-import { useUnlinkVoice } from '@/frontend/components/voices/use-unlink-voice'
-import { charactersByVoiceId } from '@/frontend/components/voices/voice-links'
-import { VoiceRow } from '@/frontend/components/voices/voice-row'
-import { useAllCharacters } from '@/frontend/lib/entities/use-all-characters'
-import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { AddVoiceDialog } from '@/frontend/components/library/voices/add-voice-dialog'
+import { LinkVoiceDialog } from '@/frontend/components/library/voices/link-voice-dialog'
+import { useUnlinkVoice } from '@/frontend/components/library/voices/use-unlink-voice'
+import { charactersByVoiceId } from '@/frontend/components/library/voices/voice-links'
+import { VoiceRow } from '@/frontend/components/library/voices/voice-row'
+import { useAllCharacters } from '@/frontend/lib/worlds/entities/use-all-characters'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { VOICE_DESIGN_MODEL } from '@/frontend/lib/models/audio-models'
+import { VOICE_DESIGN_MODEL } from '@/frontend/lib/making/models/audio-models'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
-import type { CustomVoice } from '@/frontend/lib/universes/custom-voices'
+import type { CustomVoice } from '@/frontend/lib/worlds/universes/custom-voices'
 import {
   useCustomVoices,
   useDeleteCustomVoice,
   useUpdateCustomVoice,
-} from '@/frontend/lib/universes/use-custom-voices'
+} from '@/frontend/lib/worlds/universes/use-custom-voices'
 
 /** A person's voices, and who speaks with them. */
 export function VoicesPage() {

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import { TileWall } from '@/frontend/components/media/tile-wall'
+import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
 import { Badge } from '@/frontend/components/ui/badge'
 import { Button } from '@/frontend/components/ui/button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

@@ -2,7 +2,7 @@ import { useId } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { formatDollars } from '@/frontend/lib/pricing/format-price'
+import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
 import {
   hasReviewableContent,

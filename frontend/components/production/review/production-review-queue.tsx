@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
-import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
+import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'

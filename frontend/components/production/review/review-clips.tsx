@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { MediaFrame } from '@/frontend/components/media/media-frame'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
 import { cn } from '@/frontend/lib/styling/cn'
 

@@ -1,5 +1,5 @@
 import { Code, FileText } from 'lucide-react'
-import { SceneScriptView } from '@/frontend/components/panel-scripts/scene-script-view'
+import { SceneScriptView } from '@/frontend/components/writing/panel-scripts/scene-script-view'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'

@@ -1,5 +1,5 @@
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { formatDollars } from '@/frontend/lib/pricing/format-price'
+import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import { type NewRun, typedAmount } from '@/frontend/lib/production/new-run'
 import { TypedNumberField } from './typed-number-field'
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { MediaFrame } from '@/frontend/components/media/media-frame'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { MediaFrame } from '@/frontend/components/media/media-frame'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { LatestPicture } from '@/frontend/lib/production/artifact-previews'

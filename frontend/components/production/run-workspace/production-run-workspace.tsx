@@ -5,7 +5,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { useProductionRunMonitor } from '@/frontend/lib/production/use-production-run-monitor'
-import { projectPath, type Shelf } from '@/frontend/lib/projects/shelves'
+import { projectPath, type Shelf } from '@/frontend/lib/records/shelves'
 import { BackToRuns } from './back-to-runs'
 import { OpenRun } from './open-run'
 

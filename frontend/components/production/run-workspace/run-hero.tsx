@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
-import { finalCutMetaLine } from '@/frontend/lib/cuts/final-cut-meta-line'
+import { finalCutMetaLine } from '@/frontend/lib/films/cuts/final-cut-meta-line'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatBudget, momentLabel } from '@/frontend/lib/production/production-labels'
-import { formatDollars } from '@/frontend/lib/pricing/format-price'
+import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import type { ProductionCostEstimate } from '@/frontend/lib/production/run-costs'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { productionStageSteps } from '@/frontend/lib/production/production-stages'
@@ -17,7 +17,7 @@ import type { RunPlace } from './run-place'
 import type { useRunOverview } from './use-run-overview'
 
 const FinalCutLineagePanel = lazyScreen(
-  () => import('@/frontend/components/final-cuts/final-cut-lineage-panel'),
+  () => import('@/frontend/components/films/final-cuts/final-cut-lineage-panel'),
   'FinalCutLineagePanel',
   '',
 )

@@ -1,4 +1,4 @@
-import type { Shelf } from '@/frontend/lib/projects/shelves'
+import type { Shelf } from '@/frontend/lib/records/shelves'
 
 /** Where a run belongs. */
 export interface RunPlace {

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { bringToTop } from '@/frontend/components/studio-layout/bring-into-view'
+import { bringToTop } from '@/frontend/components/studio-frame/studio-layout/bring-into-view'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'

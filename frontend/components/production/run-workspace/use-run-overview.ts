@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { joinReadings, type Reading } from '@/frontend/lib/cache/reading'
-import { useFinalCut } from '@/frontend/lib/cuts/use-final-cuts'
+import { useFinalCut } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { latestImageArtifact, printedBook } from '@/frontend/lib/production/artifact-previews'
 import { deriveMovieEditState, type MovieEditState } from '@/frontend/lib/production/movie-edit-state'

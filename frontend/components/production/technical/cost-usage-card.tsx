@@ -2,7 +2,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { formatDollars } from '@/frontend/lib/pricing/format-price'
+import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import type { ProductionCostEstimate, ProductionCostSummary } from '@/frontend/lib/production/run-costs'
 import { MetricTile, Panel } from './panel'
 

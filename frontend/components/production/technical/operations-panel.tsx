@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react'
-import { TileWall } from '@/frontend/components/media/tile-wall'
+import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'

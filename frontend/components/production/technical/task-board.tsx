@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import { TileWall } from '@/frontend/components/media/tile-wall'
+import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
 import { CompactSelect } from '@/frontend/components/ui/compact-select'
 import { Input } from '@/frontend/components/ui/input'
 import { ReadList } from '@/frontend/components/ui/read-list'

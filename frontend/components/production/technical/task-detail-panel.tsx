@@ -5,7 +5,7 @@ import { Textarea } from '@/frontend/components/ui/textarea'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { formatDollars } from '@/frontend/lib/pricing/format-price'
+import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import {
   inWords,
   nextActionLabel,

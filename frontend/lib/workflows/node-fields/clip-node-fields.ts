@@ -2,15 +2,15 @@ import {
   SEEDANCE_ASPECT_RATIO_OPTIONS,
   SPEED_MODE_OPTIONS,
   VEO_ASPECT_RATIO_OPTIONS,
-} from '@/frontend/lib/generation-fields/shared-options'
+} from '@/frontend/lib/making/generation-fields/shared-options'
 import {
   KLING_TIER_OPTIONS,
   SEEDANCE_RESOLUTION_OPTIONS,
   VIDEO_RESOLUTION_OPTIONS,
-} from '@/frontend/lib/generation-fields/workflow-advanced-field-options'
+} from '@/frontend/lib/making/generation-fields/workflow-advanced-field-options'
 import { text } from '@/frontend/lib/language/text'
-import { KLING_V3_MODEL } from '@/frontend/lib/models/kling'
-import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
+import { KLING_V3_MODEL } from '@/frontend/lib/making/models/kling'
+import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
 import { getSeedanceResolution } from '../setting-readers'
 import { isKling, isVeo } from './clip-families'
 import { clipLengthField } from './clip-length-field'

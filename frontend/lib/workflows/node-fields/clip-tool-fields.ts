@@ -4,7 +4,7 @@ import {
   MMAUDIO_MODEL,
   SFX_VIDEO_TO_VIDEO_MODEL,
   VIDEO_UPSCALER_MODEL,
-} from '@/frontend/lib/models/video-tools'
+} from '@/frontend/lib/making/models/video-tools'
 import { readNumber } from '../setting-readers'
 import { type NodeField, number, onOff, seed, shownFor, slider, words, write } from './node-field'
 

@@ -1,4 +1,4 @@
-import { HUNYUAN_DEFAULT_FACE_COUNT } from '@/frontend/lib/models/models-3d'
+import { HUNYUAN_DEFAULT_FACE_COUNT } from '@/frontend/lib/making/models/models-3d'
 import { maskBrush } from '../mask-settings'
 import type { WorkflowNodeKind } from '../node-kinds'
 import type { WorkflowNodeData } from '../workflow-graph'

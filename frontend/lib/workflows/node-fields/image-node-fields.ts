@@ -2,19 +2,19 @@ import {
   OUTPUT_FORMAT_OPTIONS,
   asWritten,
   IMAGE_RESOLUTIONS,
-} from '@/frontend/lib/generation-fields/shared-options'
+} from '@/frontend/lib/making/generation-fields/shared-options'
 import {
   ACCELERATION_OPTIONS,
   IMAGE_QUALITY_OPTIONS,
   IMAGE_SIZE_OPTIONS,
   IMAGE_SIZE_OPTIONS_WITH_AUTO,
   QUALITY_TIER_OPTIONS,
-} from '@/frontend/lib/generation-fields/workflow-advanced-field-options'
+} from '@/frontend/lib/making/generation-fields/workflow-advanced-field-options'
 import { text } from '@/frontend/lib/language/text'
-import { isFluxModel } from '@/frontend/lib/models/flux'
-import { isGptImageEditModel, isGptImageModel } from '@/frontend/lib/models/gpt-image'
-import { getImageCount, getMaxImages, getOutputFormat } from '@/frontend/lib/models/image-models'
-import { EXTENDED_ASPECT_RATIOS } from '@/frontend/lib/models/nano-banana'
+import { isFluxModel } from '@/frontend/lib/making/models/flux'
+import { isGptImageEditModel, isGptImageModel } from '@/frontend/lib/making/models/gpt-image'
+import { getImageCount, getMaxImages, getOutputFormat } from '@/frontend/lib/making/models/image-models'
+import { EXTENDED_ASPECT_RATIOS } from '@/frontend/lib/making/models/nano-banana'
 import { getFluxImageSize, readNumber, readText } from '../setting-readers'
 import { blocks, choice, type NodeField, seed, shownFor, slider, write } from './node-field'
 

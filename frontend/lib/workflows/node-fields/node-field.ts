@@ -1,5 +1,9 @@
 import { clamp } from '@/frontend/lib/values/clamp'
-import type { FieldBlock, FieldOption, SettingField } from '@/frontend/lib/generation-fields/generation-field'
+import type {
+  FieldBlock,
+  FieldOption,
+  SettingField,
+} from '@/frontend/lib/making/generation-fields/generation-field'
 import { text } from '@/frontend/lib/language/text'
 import { readNumber, readText } from '../setting-readers'
 import type { NodeSettingsStore } from '../use-node-settings'

@@ -1,5 +1,5 @@
-import { AUDIO_FORMAT_OPTIONS } from '@/frontend/lib/generation-fields/shared-options'
-import { VOICE_EMOTION_OPTIONS } from '@/frontend/lib/generation-fields/workflow-advanced-field-options'
+import { AUDIO_FORMAT_OPTIONS } from '@/frontend/lib/making/generation-fields/shared-options'
+import { VOICE_EMOTION_OPTIONS } from '@/frontend/lib/making/generation-fields/workflow-advanced-field-options'
 import { text } from '@/frontend/lib/language/text'
 import {
   KLING_VIDEO_TO_AUDIO_MODEL,
@@ -7,7 +7,7 @@ import {
   SPEECH_MODEL,
   VOICE_CLONE_MODEL,
   VOICE_DESIGN_MODEL,
-} from '@/frontend/lib/models/audio-models'
+} from '@/frontend/lib/making/models/audio-models'
 import {
   blocks,
   choice,

@@ -1,12 +1,12 @@
-import type { FieldOption } from '@/frontend/lib/generation-fields/generation-field'
+import type { FieldOption } from '@/frontend/lib/making/generation-fields/generation-field'
 import {
   SUBTITLE_EMPHASIS_OPTIONS,
   SUBTITLE_POSITION_OPTIONS,
   SUBTITLE_PRESET_OPTIONS,
   SUBTITLE_RESOLUTION_TIER_OPTIONS,
-} from '@/frontend/lib/generation-fields/shared-options'
+} from '@/frontend/lib/making/generation-fields/shared-options'
 import { text } from '@/frontend/lib/language/text'
-import { SUBTITLES_MODEL } from '@/frontend/lib/models/video-tools'
+import { SUBTITLES_MODEL } from '@/frontend/lib/making/models/video-tools'
 import { choice, type NodeField, number, shownFor, words } from './node-field'
 
 const isSubtitles = (model: string) => model === SUBTITLES_MODEL

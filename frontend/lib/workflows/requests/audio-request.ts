@@ -5,7 +5,7 @@ import {
   SPEECH_MODEL,
   VOICE_CLONE_MODEL,
   VOICE_DESIGN_MODEL,
-} from '@/frontend/lib/models/audio-models'
+} from '@/frontend/lib/making/models/audio-models'
 import { inferMediaTypeFromUrl, type WorkflowMediaType } from '../media-words'
 import type { WorkflowPortId } from '../ports'
 import { readNumber, readText } from '../setting-readers'

@@ -1,13 +1,17 @@
-import { appendMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
-import { getEffectiveFluxAspectRatio, isFluxModel, resolveFluxVariant } from '@/frontend/lib/models/flux'
-import { isGptImageModel } from '@/frontend/lib/models/gpt-image'
+import { appendMaskInstruction } from '@/frontend/lib/making/masks/mask-instruction'
+import {
+  getEffectiveFluxAspectRatio,
+  isFluxModel,
+  resolveFluxVariant,
+} from '@/frontend/lib/making/models/flux'
+import { isGptImageModel } from '@/frontend/lib/making/models/gpt-image'
 import {
   getImageCount,
   getMaxReferenceImages,
   getOutputFormat,
   isCurrentImageEditModel,
-} from '@/frontend/lib/models/image-models'
-import { NANO_BANANA_MODEL } from '@/frontend/lib/models/nano-banana'
+} from '@/frontend/lib/making/models/image-models'
+import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import { listSources } from '../node-inputs'
 import { getReferenceImages, hasReferenceImages } from '../reference-images'
 import { getFluxImageSize, readNumber, readText } from '../setting-readers'

@@ -1,14 +1,14 @@
 import { clamp } from '@/frontend/lib/values/clamp'
-import { buildSubtitlesSettings } from '@/frontend/lib/generations/subtitles-settings'
-import { KLING_V4_MODEL } from '@/frontend/lib/models/kling'
-import { isSeedanceModel } from '@/frontend/lib/models/seedance'
+import { buildSubtitlesSettings } from '@/frontend/lib/making/generations/subtitles-settings'
+import { KLING_V4_MODEL } from '@/frontend/lib/making/models/kling'
+import { isSeedanceModel } from '@/frontend/lib/making/models/seedance'
 import {
   LIP_SYNC_MODEL,
   MMAUDIO_MODEL,
   SFX_VIDEO_TO_VIDEO_MODEL,
   SUBTITLES_MODEL,
   VIDEO_UPSCALER_MODEL,
-} from '@/frontend/lib/models/video-tools'
+} from '@/frontend/lib/making/models/video-tools'
 import { inferFlatMediaTypeFromUrl, inferMediaTypeFromUrl } from '../media-words'
 import { getSeedanceResolution, readNumber, readText } from '../setting-readers'
 import { getNodeAssetUrls, uniqueTrimmed, type WorkflowNodeData } from '../workflow-graph'

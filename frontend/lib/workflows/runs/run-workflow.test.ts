@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { RequestError } from '@/frontend/lib/api/request-error'
-import type { GenerationResult } from '@/frontend/lib/generations/generation-request'
+import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
 import { estimateWorkflowPrices, type PriceFacts } from '../prices'
 import { runWorkflow } from './run-workflow'
 import { findNode, testGraph } from '../test-workflow'

@@ -1,7 +1,7 @@
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { translateCreditsMessage } from '@/frontend/lib/generations/insufficient-credits'
+import { translateCreditsMessage } from '@/frontend/lib/making/generations/insufficient-credits'
 import { workflowNodeKinds } from '../node-kinds'
 import { workflowRunService } from './run-service'
 import { runWorkflow } from './run-workflow'

@@ -1,4 +1,4 @@
-import type { GenerationResult } from '@/frontend/lib/generations/generation-request'
+import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
 import type { PriceFacts, WorkflowPrices } from '../prices'
 import type { WorkflowPrompt } from '../mirror-prompt'
 import type { NodeRequest } from '../requests/workflow-step'

@@ -1,21 +1,27 @@
 import { TriangleAlert } from 'lucide-react'
 import { type ComponentProps, useState } from 'react'
-import { CancelGenerationButton } from '@/frontend/components/ai-generations/cancel-generation-button'
-import { GenerationDetails } from '@/frontend/components/ai-generations/generation-details'
-import { GenerationPromptPanel } from '@/frontend/components/ai-generations/generation-prompt-panel'
-import { GenerationResult } from '@/frontend/components/ai-generations/generation-result'
-import { type PictureSet, PictureSetViewer } from '@/frontend/components/ai-generations/picture-set-viewer'
+import { CancelGenerationButton } from '@/frontend/components/library/ai-generations/cancel-generation-button'
+import { GenerationDetails } from '@/frontend/components/library/ai-generations/generation-details'
+import { GenerationPromptPanel } from '@/frontend/components/library/ai-generations/generation-prompt-panel'
+import { GenerationResult } from '@/frontend/components/library/ai-generations/generation-result'
+import {
+  type PictureSet,
+  PictureSetViewer,
+} from '@/frontend/components/library/ai-generations/picture-set-viewer'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { PageHeaderWithBack, type StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { errorText } from '@/frontend/lib/errors/humanize'
-import type { AiGeneration } from '@/frontend/lib/generations/ai-generation'
-import { formatGenerationDate, generationTypeLabel } from '@/frontend/lib/generations/generation-labels'
-import { generationTypeIcon } from '@/frontend/lib/generations/generation-type-icon'
-import { stripModelProvider } from '@/frontend/lib/generations/model-names'
-import { useAiGeneration } from '@/frontend/lib/generations/use-ai-generations'
+import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
+import {
+  formatGenerationDate,
+  generationTypeLabel,
+} from '@/frontend/lib/making/generations/generation-labels'
+import { generationTypeIcon } from '@/frontend/lib/making/generations/generation-type-icon'
+import { stripModelProvider } from '@/frontend/lib/making/generations/model-names'
+import { useAiGeneration } from '@/frontend/lib/making/generations/use-ai-generations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'

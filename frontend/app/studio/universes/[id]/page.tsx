@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { flushSync } from 'react-dom'
-import { UniverseView } from '@/frontend/components/universes/universe-view'
+import { UniverseView } from '@/frontend/components/worlds/universes/universe-view'
 import { useParams, useRouter } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 

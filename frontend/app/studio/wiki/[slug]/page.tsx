@@ -1,4 +1,4 @@
-import { NotFoundView } from '@/frontend/components/route-switch/not-found-view'
+import { NotFoundView } from '@/frontend/components/studio-frame/route-switch/not-found-view'
 import { DesktopWikiArticle } from '@/frontend/components/wiki/desktop-wiki-article'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'

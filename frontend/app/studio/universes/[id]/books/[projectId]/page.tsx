@@ -1,5 +1,5 @@
-import { BookTabs } from '@/frontend/components/books/book-tabs'
+import { BookTabs } from '@/frontend/components/books/books/book-tabs'
 import { ProductionFactory } from '@/frontend/components/production/production-factory'
-import { ProjectPage } from '@/frontend/components/project-pages/project-page'
+import { ProjectPage } from '@/frontend/components/worlds/project-pages/project-page'
 
 export const BookPage = () => <ProjectPage shelf="book" Tabs={BookTabs} Factory={ProductionFactory} />

@@ -1,4 +1,4 @@
-import { EntityPage } from '@/frontend/components/entity-pages/entity-page'
+import { EntityPage } from '@/frontend/components/worlds/entity-pages/entity-page'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 
 export function CharacterPage() {

@@ -1,3 +1,3 @@
-import { EntityCreatePage } from '@/frontend/components/world-building/entity-create-page'
+import { EntityCreatePage } from '@/frontend/components/worlds/world-building/entity-create-page'
 
 export const ItemCreatePage = () => <EntityCreatePage kind="item" />

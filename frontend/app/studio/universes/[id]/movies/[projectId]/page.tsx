@@ -1,5 +1,5 @@
-import { MovieTabs } from '@/frontend/components/movies/movie-tabs'
+import { MovieTabs } from '@/frontend/components/films/movies/movie-tabs'
 import { ProductionFactory } from '@/frontend/components/production/production-factory'
-import { ProjectPage } from '@/frontend/components/project-pages/project-page'
+import { ProjectPage } from '@/frontend/components/worlds/project-pages/project-page'
 
 export const MoviePage = () => <ProjectPage shelf="movie" Tabs={MovieTabs} Factory={ProductionFactory} />

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { EntityPage } from '@/frontend/components/entity-pages/entity-page'
+import { EntityPage } from '@/frontend/components/worlds/entity-pages/entity-page'
 import { useParams, useRouter } from '@/frontend/lib/navigation/navigation'
 
 export function PlacePage() {

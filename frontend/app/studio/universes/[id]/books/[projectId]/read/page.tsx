@@ -1,4 +1,4 @@
-import { BookReaderPage } from '@/frontend/components/reader/book-reader-page'
+import { BookReaderPage } from '@/frontend/components/books/reader/book-reader-page'
 import { useParams, useSearchParams } from '@/frontend/lib/navigation/navigation'
 
 /** The finished pages of a book, or of one of its saved versions. */

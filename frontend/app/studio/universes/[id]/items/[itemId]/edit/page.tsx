@@ -1,3 +1,3 @@
-import { EntityEditPage } from '@/frontend/components/world-building/entity-edit-page'
+import { EntityEditPage } from '@/frontend/components/worlds/world-building/entity-edit-page'
 
 export const ItemEditPage = () => <EntityEditPage kind="item" />

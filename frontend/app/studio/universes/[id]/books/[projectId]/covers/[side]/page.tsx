@@ -1,6 +1,6 @@
-import { ChapterEditorWorkspace } from '@/frontend/components/page-editor/chapter-editor-workspace'
+import { ChapterEditorWorkspace } from '@/frontend/components/books/page-editor/chapter-editor-workspace'
 import { useParams } from '@/frontend/lib/navigation/navigation'
-import { isBookCoverSide } from '@/frontend/lib/pages/book-pages'
+import { isBookCoverSide } from '@/frontend/lib/books/pages/book-pages'
 
 /** The front or the back cover of a book. */
 export function BookCoverEditorPage() {

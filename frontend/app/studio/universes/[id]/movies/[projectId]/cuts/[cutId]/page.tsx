@@ -1,4 +1,4 @@
-import { CutEditor } from '@/frontend/components/cut-editor/cut-editor'
+import { CutEditor } from '@/frontend/components/films/cut-editor/cut-editor'
 import { movieTabHref, resolveProjectBackHref } from '@/frontend/lib/navigation/back-links'
 import { useParams, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug, routeParam } from '@/frontend/lib/navigation/route-ids'

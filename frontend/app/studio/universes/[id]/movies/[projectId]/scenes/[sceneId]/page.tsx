@@ -1,4 +1,4 @@
-import { SceneView } from '@/frontend/components/scenes/scene-view'
+import { SceneView } from '@/frontend/components/films/scenes/scene-view'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 
 /** One scene of a movie. */

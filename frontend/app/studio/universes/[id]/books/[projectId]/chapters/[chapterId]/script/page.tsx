@@ -1,4 +1,4 @@
-import { WrittenComic } from '@/frontend/components/chapter-script/written-comic'
+import { WrittenComic } from '@/frontend/components/writing/chapter-script/written-comic'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 

@@ -1,4 +1,4 @@
-import { ChapterWriterPage } from '@/frontend/components/chapter-writer/chapter-writer-page'
+import { ChapterWriterPage } from '@/frontend/components/writing/chapter-writer/chapter-writer-page'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 

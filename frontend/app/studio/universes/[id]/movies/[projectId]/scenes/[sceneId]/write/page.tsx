@@ -1,4 +1,4 @@
-import { WrittenMovie } from '@/frontend/components/scene-writer/written-movie'
+import { WrittenMovie } from '@/frontend/components/writing/scene-writer/written-movie'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug, routeParam } from '@/frontend/lib/navigation/route-ids'
 

@@ -1,4 +1,4 @@
-import { StoryboardSequenceLoader } from '@/frontend/components/storyboard/storyboard-sequence-loader'
+import { StoryboardSequenceLoader } from '@/frontend/components/films/storyboard/storyboard-sequence-loader'
 import { PanelErrorState } from '@/frontend/components/ui/panel-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { errorText } from '@/frontend/lib/errors/humanize'
@@ -6,7 +6,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug, routeParam } from '@/frontend/lib/navigation/route-ids'
-import { useScene } from '@/frontend/lib/scenes/use-scene'
+import { useScene } from '@/frontend/lib/writing/scenes/use-scene'
 
 /** Where a sequence of a scene is directed, Shot by Shot. */
 export function StoryboardSequencePage() {

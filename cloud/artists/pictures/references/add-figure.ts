@@ -1,0 +1,57 @@
+import { writeFile } from 'node:fs/promises'
+import sharp from 'sharp'
+import type { PictureFormat, PictureSize } from '@/cloud/artists/picture-size'
+import type { FaceBox } from '@/cloud/artists/seeing/find-faces'
+import { bytesOf } from '../styles/sheet'
+import { cutOut } from './cut-out'
+import { openPicture } from './edit'
+import { layFigures, sized } from './put-figures'
+
+export interface AddOrder extends PictureSize {
+  /** Paths of the picture, of whoever or whatever comes into it, cut out, and of the result. */
+  picture: string
+  figure: string
+  path: string
+  format: PictureFormat
+  /** How tall it is in metres. */
+  metres: number
+  /** Hats and crowns go onto a head. */
+  isWorn: boolean
+  /** Who is there already, the largest first. They tell how near everything is. */
+  faces: readonly FaceBox[]
+}
+
+/** From forehead to chin. */
+const faceHeight = 0.2
+/** Where nobody is seen, a person would be that tall in parts of the picture. */
+const usualHeight = 0.62 / 1.7
+
+/** Puts somebody or something into a picture, beside those who are there. */
+export async function addFigure(order: AddOrder): Promise<void> {
+  const { picture, figure: path, metres, isWorn, faces, width, height, format } = order
+  const sheet = await openPicture(picture, width, height)
+  const figure = await cutOut(path, 1400)
+  const [face] = faces
+  if (isWorn && face) {
+    const tall = ((face.width * width * 1.75) / figure.width) * figure.height
+    const spot = {
+      x: (face.x + face.width / 2) * width,
+      top: (face.y + face.height * 0.2) * height - tall,
+      tall,
+    }
+    layFigures(sheet, [await sized(figure, spot)])
+  } else {
+    const metre = (face ? face.height / faceHeight : usualHeight) * height
+    const isNear = metre * metres > height * 0.9
+    const tall = isNear && metres > 1 ? metre * metres : Math.min(metre * metres, height * 0.5)
+    const isLeft = face ? face.x + face.width / 2 > 0.5 : false
+    const top = isNear && metres > 1 ? Math.max(height * 0.1, face!.y * height * 0.9) : height * 0.95 - tall
+    const spot = { x: width * (isLeft ? 0.2 : 0.8), top, tall, shadow: !isNear }
+    layFigures(sheet, [await sized(figure, spot)])
+  }
+  const result = sharp(bytesOf(sheet), { raw: { width, height, channels: 3 } })
+  await writeFile(
+    order.path,
+    await result.toFormat(format, format === 'png' ? {} : { quality: 92 }).toBuffer(),
+  )
+}

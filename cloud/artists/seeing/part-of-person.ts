@@ -1,0 +1,85 @@
+import type { Mask } from '@/frontend/lib/making/masks/mask'
+import { faceOf } from '../pictures/moving/speak'
+import type { FaceBox } from './find-faces'
+import type { Look } from './look'
+import { tidied } from './parts'
+import { placed } from './people'
+import { tonesOf } from './tones'
+
+/** Where a part surely shows, in widths of the face from its middle and heights below its chin, and how far it reaches. */
+const zones = {
+  skin: { across: 0.3, from: -0.65, to: -0.15, above: -1, below: 0.3 },
+  hair: { across: 0.4, from: -1.45, to: -1.1, above: -3, below: 3 },
+  clothes: { across: 0.9, from: 0.5, to: 2.6, above: 0, below: 8 },
+  trousers: { across: 0.5, from: 3.9, to: 5, above: 2.2, below: 8 },
+}
+
+type Zone = keyof typeof zones
+
+/** The part of somebody that a wish means: each pixel belongs to whatever it has the colour of. */
+export function findPart(
+  part: Exclude<Zone, 'skin'>,
+  person: Mask,
+  look: Look,
+  face = headOf(person, look),
+): Mask | undefined {
+  const { values, width, height } = tonesOf(look, Math.max(look.width, look.height))
+  const place = placed(face, look)
+  const samples: Record<Zone, number[]> = { skin: [], hair: [], clothes: [], trousers: [] }
+  const open: number[] = []
+  for (let y = 0, index = 0; y < height; y++) {
+    for (let x = 0; x < width; x++, index++) {
+      if (person.strengths[index]! < 128) continue
+      const { across, down } = place(x, y)
+      for (const [name, { across: wide, from, to }] of Object.entries(zones)) {
+        if (across < wide && down > from && down < to) samples[name as Zone].push(index)
+      }
+      const isFace = (across / 0.4) ** 2 + ((down + 0.4) / 0.42) ** 2 < 1
+      if (!isFace && down > zones[part].above && down < zones[part].below) open.push(index)
+    }
+  }
+  const usual = Object.fromEntries(
+    Object.entries(samples).flatMap(([name, found]) =>
+      found.length > 20 ? [[name, usualOf(found, values)]] : [],
+    ),
+  ) as Partial<Record<Zone, number>>
+  const own = usual[part]
+  if (own === undefined) return undefined
+  // Below a coat comes more of the coat, perhaps in the shade.
+  const others = (['skin', 'hair', 'clothes', 'trousers'] as const).flatMap((name) => {
+    const other = usual[name]
+    const least = name === 'clothes' || name === 'trousers' ? 24 : 9
+    return name === part || other === undefined || unlike(values, own, other) < least ? [] : [other]
+  })
+  const strengths = new Uint8Array(width * height)
+  for (const index of open) {
+    const far = unlike(values, index, own)
+    if (far < 42 && others.every((other) => far < unlike(values, index, other))) strengths[index] = 255
+  }
+  return tidied({ width, height, strengths })
+}
+
+/** Folds and shadows are darker, but hardly of another colour. */
+function unlike(values: Uint8Array, one: number, other: number): number {
+  const part = (tone: number) => values[one * 3 + tone]! - values[other * 3 + tone]!
+  return Math.hypot(part(0) * 0.35, part(1), part(2))
+}
+
+/** The pixel that most others resemble. */
+function usualOf(indexes: readonly number[], values: Uint8Array): number {
+  const some = indexes.filter((_, place) => place % Math.ceil(indexes.length / 120) === 0)
+  const likes = some.map((one) => some.filter((other) => unlike(values, one, other) < 10).length)
+  return some[likes.indexOf(Math.max(...likes))]!
+}
+
+/** Whoever looks aside has a head too: the upper end of the figure. */
+function headOf({ strengths }: Mask, { colours, width, height }: Look): FaceBox {
+  const { x, mouth, size } = faceOf(colours, strengths, width, height)
+  const side = size * 0.85
+  return {
+    x: (x - side / 2) / width,
+    y: (mouth - side * 0.77) / height,
+    width: side / width,
+    height: side / height,
+  }
+}

@@ -1,0 +1,60 @@
+import { Refusal } from '@/cloud/records/refusal'
+import { text } from '@/frontend/lib/language/text'
+
+/** Words that are shown from one second to another. */
+export interface Cue {
+  from: number
+  to: number
+  text: string
+}
+
+const time = String.raw`(?:(\d+):)?(\d{1,2}):(\d{1,2})[,.](\d{1,3})`
+const timing = new RegExp(String.raw`^\s*${time}\s*-->\s*${time}`)
+
+function secondsOf([hours = '0', minutes = '0', seconds = '0', rest = '0']: readonly (
+  | string
+  | undefined
+)[]): number {
+  return Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds) + Number(rest.padEnd(3, '0')) / 1000
+}
+
+/** Reads SubRip text, as people and programs write it. */
+export function readSrt(srt: string): Cue[] {
+  const cues: Cue[] = []
+  const lines = srt.replace(/^\uFEFF/, '').split(/\r?\n/)
+  for (const [index, line] of lines.entries()) {
+    const parts = timing.exec(line)?.slice(1)
+    if (!parts) continue
+    const end = lines.findIndex((other, at) => at > index && other.trim() === '')
+    const words = lines
+      .slice(index + 1, end < 0 ? undefined : end)
+      .map((words) => words.replace(/<[^>]*>|\{\\[^}]*\}/g, '').trim())
+    cues.push({
+      from: secondsOf(parts.slice(0, 4)),
+      to: secondsOf(parts.slice(4)),
+      text: words.join('\n').trim(),
+    })
+  }
+  const readable = cues.filter(({ from, to, text: words }) => to > from && words)
+  if (readable.length === 0) {
+    throw new Refusal(422, text('The subtitles hold no lines with times. Write them as SRT text.'))
+  }
+  return readable
+}
+
+const mostWords = 7
+
+/** Cuts what was heard in one breath into lines that can be read. */
+export function linesOf({ from, to, text }: Cue): Cue[] {
+  const words = text.split(/\s+/).filter(Boolean)
+  const count = Math.max(1, Math.ceil(words.length / mostWords))
+  const size = Math.ceil(words.length / count)
+  let at = from
+  return Array.from({ length: count }, (_, index) => {
+    const part = words.slice(index * size, (index + 1) * size).join(' ')
+    const length = ((to - from) * part.length) / Math.max(1, text.length - count + 1)
+    const cue = { from: at, to: Math.min(to, at + length), text: part }
+    at = cue.to
+    return cue
+  }).filter(({ text: words }) => words)
+}

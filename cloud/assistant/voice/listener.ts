@@ -1,8 +1,0 @@
-import { serveCrew } from '@/cloud/making/crew-member'
-import { learnWords } from './learn-words'
-
-const lessons = { learnWords }
-
-export type Lessons = typeof lessons
-
-serveCrew(lessons)

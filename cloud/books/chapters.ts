@@ -1,0 +1,54 @@
+import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
+import { contextReferences } from '@/frontend/lib/records/scene'
+import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
+import { type Call, type Family, shownRecord } from '../requests/family'
+import { sentRecords } from '../requests/sent-fields'
+import type { Fields, StoredRecord } from '../records/store'
+import { addCovers } from './book-covers'
+import { expectSamePages } from './expect-same-pages'
+import { inProject } from '../requests/in-project'
+import { scriptVersionIds } from '../writing/scripts'
+
+export const chapterFields: Partial<Chapter> = {
+  title: untitledChapter,
+  description: '',
+  context: contextReferences({}),
+  pages: [],
+  panel_images: {},
+}
+
+export const chapters: Family<Chapter> = {
+  kind: 'chapter',
+  path: inProject('chapters'),
+  orderField: 'order',
+  defaults: chapterFields,
+  before: {
+    create: withPages,
+    /** Pages that were made from an older state of the chapter name that state, and then don't replace a newer one. */
+    change({ expected_updated_at: expected, ...fields }, chapter) {
+      expectSamePages(expected, chapter)
+      return withPages(fields)
+    },
+  },
+  after: { create: coverBook, change: (chapter, _previous, call) => coverBook(chapter, call) },
+  show: shownChapter,
+}
+
+function coverBook({ parentId, fields }: StoredRecord, { store }: Call): void {
+  if (parentId && (fields.pages as unknown[]).length > 0) addCovers(store, { id: parentId })
+}
+
+function withPages(fields: Fields): Fields {
+  if ('pages' in fields) sentRecords(fields.pages, 'The pages of this chapter can’t be read.')
+  return fields
+}
+
+export function shownChapter(chapter: StoredRecord, { store }: Pick<Call, 'store'>): Fields {
+  return {
+    ...shownRecord(chapter),
+    order: chapter.position,
+    project_id: chapter.parentId,
+    user_id: store.userId,
+    ...scriptVersionIds(chapter, store),
+  }
+}

@@ -1,0 +1,15 @@
+import type { JobKind } from '@/cloud/jobs/job-kind'
+import { hearWords } from '@/cloud/artists/subtitles/listen'
+import { measureFilm } from '@/cloud/artists/describe-media'
+import { pathOfOwnFile } from '@/cloud/media/own-files'
+
+/** Writes down what is said in a film or a sound. Silence gives no lines. */
+export const transcriptionJob: JobKind<{ clip: string }> = {
+  kind: 'transcription',
+  async run({ clip }, work) {
+    const path = pathOfOwnFile(work, clip)
+    const { hasSound } = await measureFilm(path)
+    const cues = hasSound ? await hearWords(path, work) : []
+    return { record: () => ({ cues }) }
+  },
+}

@@ -1,0 +1,44 @@
+import type { ProposalCutImpact } from '@/frontend/lib/films/compositions/composition-proposal'
+import type { CutData } from '@/frontend/lib/films/cut-document/cut-types'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { compareCut } from './cut-updates'
+
+/** The Cut that people worked on last of those that a composition became. */
+export function findFollowingCut(composition: StoredRecord, { database }: Store): string | undefined {
+  const row = database
+    .sql(
+      `SELECT id FROM records WHERE parent_id = ? AND kind = 'cut' AND data ->> 'source_composition_id' = ?
+       ORDER BY updated_at DESC LIMIT 1`,
+    )
+    .get(composition.parentId, composition.id)
+  return row?.id as string | undefined
+}
+
+/** What that Cut would go through if the composition became this film. */
+export function cutImpact(
+  cutId: string | undefined,
+  film: CutData | undefined,
+  store: Store,
+): ProposalCutImpact | null {
+  const cut = cutId && store.find('cut', cutId)
+  if (!cut) return null
+  const named = { cut_id: cut.id, cut_name: cut.fields.name as string }
+  const merged = film && compareCut(cut, film, store)
+  if (!merged) {
+    const reason = film
+      ? 'This Cut cannot be updated from the composition.'
+      : 'Your timeline can be compared once every shot has a Clip.'
+    return { ...named, available: false, reason }
+  }
+  const { summary, inserted, removed, review } = merged.report
+  return {
+    ...named,
+    available: true,
+    preserved: summary.preserved,
+    manual_clips_kept: summary.manual_kept,
+    needs_review: summary.conflicts + review.length,
+    new_clips: inserted.length,
+    removed_items: removed.length,
+    note: 'Your timeline only changes when you review its update.',
+  }
+}

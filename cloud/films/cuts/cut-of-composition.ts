@@ -1,0 +1,25 @@
+import { compileIn } from '../compositions/compile-records'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { Refusal } from '@/cloud/records/refusal'
+import { withSummary } from './stored-cuts'
+
+/** A new Cut of a film that a composition became. It remembers both, so that it can take up newer ones. */
+export function createCutOf(
+  render: StoredRecord,
+  name: string,
+  movie: StoredRecord,
+  store: Store,
+): StoredRecord {
+  const { data } = compileIn(render)
+  if (!data) {
+    throw new Refusal(409, 'Resolve the composition blockers before creating a timeline.', {
+      error: 'render_blocked',
+    })
+  }
+  const fields = {
+    ...withSummary({ name, data }),
+    source_composition_id: render.parentId,
+    source_compile_record_id: render.id,
+  }
+  return store.create('cut', fields, { parent: movie })
+}

@@ -1,0 +1,339 @@
+import { randomUUID } from 'node:crypto'
+import { capitalized } from '@/frontend/lib/films/storyboards/key-words'
+import {
+  movementNames,
+  angleNames,
+  framingNames,
+  hourNames,
+  weatherNames,
+} from '@/cloud/artists/directing/words'
+import { movements } from '@/cloud/artists/pictures/moving/camera-moves'
+import {
+  findAll,
+  findEvery,
+  findFirst,
+  plainText,
+  type Vocabulary,
+} from '@/cloud/artists/pictures/words/find-words'
+import { isSmallWord } from '@/cloud/artists/pictures/words/languages'
+import { hours, weathers } from '@/cloud/artists/pictures/words/light'
+import { angles, framings } from '@/cloud/artists/pictures/words/style'
+import { framingKey } from './shot-telling'
+import type { PlanField, PlanWish, ShotTelling, ShownShot } from './stored-plan'
+
+/** What people ask of a plan. */
+const deeds: Vocabulary<'add' | 'remove' | 'order' | 'move' | 'slower' | 'faster' | 'keep'> = {
+  order:
+    'keep the order, leave the order, same order / Reihenfolge behalten, behalte die Reihenfolge, Reihenfolge lassen / garde l’ordre, garder l’ordre, même ordre / mantén el orden, mantener el orden, mismo orden / mantieni l’ordine, stesso ordine / mantém a ordem, manter a ordem, mesma ordem / 順番はそのまま, 順序を保',
+  add: 'add, insert / ergänze, ergänzen, füge, einfügen / ajoute, ajouter, insère / añade, añadir, agrega, inserta / aggiungi, aggiungere, inserisci / adiciona, adicionar, acrescenta, insere / 追加, 加え',
+  remove:
+    'remove, delete, drop, leave out, cut out, take out / entferne, entfernen, streiche, streichen, lösche, löschen, weglassen / supprime, supprimer, enlève, enlever, retire / elimina, eliminar, quita, quitar, borra / elimina, eliminare, togli, togliere / remove, remover, elimina, apaga, tira / 削除, 消し, 外し',
+  move: 'move, put, place, bring / verschiebe, verschieben, setze, stelle / déplace, déplacer, mets, place / mueve, mover, pon, coloca / sposta, spostare, metti / move, mover, coloca, põe / 移動, 移し',
+  slower:
+    'slower, longer, linger / langsamer, länger / plus lent, plus lente, plus long, plus longue / más lento, más lenta, más largo, más larga / più lento, più lenta, più lungo, più lunga / mais lento, mais lenta, mais longo, mais longa / ゆっくり, 長く, 遅く',
+  faster:
+    'faster, shorter, quicker / schneller, kürzer / plus rapide, plus court, plus courte / más rápido, más rápida, más corto, más corta / più veloce, più breve, più corto, più corta / mais rápido, mais rápida, mais curto, mais curta / 速く, 短く',
+  keep: 'keep, leave, unchanged / behalte, behalten, lass, lasse / garde, garder, laisse / mantén, mantener, deja, conserva / mantieni, lascia, tieni / mantém, mantenha, deixa / そのまま, 残し',
+}
+
+const places: Vocabulary<'before' | 'after' | 'first' | 'last'> = {
+  before:
+    'before, in front of / vor / avant, devant / antes de, antes del / prima di, prima del, prima della / antes de, antes do, antes da / 前',
+  after:
+    'after, behind / nach, hinter / après, derrière / después de, después del, tras / dopo / depois de, depois do, após / 後',
+  first:
+    'first, beginning, start / zuerst, Anfang, erste / premier, première, début / primero, primera, principio / prima, primo, inizio / primeiro, primeira, início / 最初',
+  last: 'last, end / zuletzt, Ende, letzte / dernier, dernière, fin / último, última, final / ultimo, ultima, fine / último, última, fim / 最後',
+}
+
+/** How a further wish begins: "and make …", "und mach …". */
+const beginnings: Vocabulary<'make'> = {
+  make: 'make, turn, give, let, change, set, film, show / mach, mache, gib, ändere, zeig, zeige, filme / fais, rends, change, donne, montre, filme / haz, vuelve, cambia, da, muestra, filma / rendi, fai, cambia, dai, mostra, filma / faz, faça, torna, torne, muda, dá, mostra, filma / する, して',
+}
+
+const everyone: Vocabulary<'all'> = {
+  all: 'all, every, everything, each / alle, alles, jede / tous, toutes, tout, chaque / todos, todas, todo, cada / tutti, tutte, tutto, ogni / todos, todas, tudo, cada / 全て, すべて, 全部',
+}
+
+const shotWord = String.raw`(?:shots?|panels?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|ショット|カット)`
+const shotNumbers = new RegExp(
+  String.raw`${shotWord} ?#?(\d+(?:(?: ?, ?| ?& ?| (?:and|und|et|y|e) |と)(?:${shotWord} ?)?\d+)*)`,
+  'g',
+)
+const seconds =
+  /(\d+(?:[.,]\d+)?) ?(?:s|sec|sek|seg|seconds?|sekunden?|secondes?|segundos?|second[oi]|秒)(?![a-z])/
+
+export interface ReadWishes {
+  wishes: PlanWish[]
+  /** What wasn't understood, in the person's words. */
+  unread: string[]
+}
+
+const joints = /,?\s+(?:and|then|und|et|y|e)\s+|,\s+|、/gi
+
+/** Reads what a person asks of the plan that they see. Numbers mean its shots, in its order. */
+export function readWishes(instruction: string, shots: readonly ShownShot[]): ReadWishes {
+  const sentences = instruction
+    .split(/(?<=[.;!?])\s+|[\n。]+/)
+    .flatMap((sentence) => splitBeforeVerbs(sentence.trim()))
+  const read = sentences.map((sentence) => ({ sentence, wishes: readSentence(sentence, shots) }))
+  return {
+    wishes: read.flatMap(({ wishes }) => wishes),
+    unread: read.flatMap(({ sentence, wishes }) =>
+      wishes.length === 0 ? [sentence.replace(/[.!?;]+$/, '')] : [],
+    ),
+  }
+}
+
+/**
+ * What follows another verb is a wish of its own, understood or not: "remove shot 1 and make all of them darker" must
+ * not remove all.
+ */
+function splitBeforeVerbs(sentence: string): string[] {
+  for (const { index, 0: joint } of sentence.matchAll(joints)) {
+    const rest = sentence.slice(index + joint.length)
+    const [verb] = findAll({ ...deeds, ...beginnings }, plainText(rest))
+    if (verb?.at === 0) return [sentence.slice(0, index), ...splitBeforeVerbs(rest)]
+  }
+  return sentence ? [sentence] : []
+}
+
+/** A sentence may hold several wishes, as long as each part is one. */
+function readSentence(sentence: string, shots: readonly ShownShot[]): PlanWish[] {
+  for (const { index, 0: joint } of sentence.matchAll(joints)) {
+    const first = readClause(sentence.slice(0, index), shots)
+    const others = first.length > 0 ? readSentence(sentence.slice(index + joint.length), shots) : []
+    if (others.length > 0) return [...first, ...others]
+  }
+  return readClause(sentence, shots)
+}
+
+function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
+  const said = plainText(clause)
+  const found = findAll(deeds, said).map(({ meaning }) => meaning)
+  if (found.includes('order')) return [{ do: 'keep order' }]
+  const place = findFirst(places, said)
+  if (found[0] === 'add') return added(clause, said, place, shots)
+  const end = atEitherEnd(clause, shots)
+  if (end) return [end]
+
+  const [, length] = seconds.exec(said) ?? []
+  // "The first shot 8 seconds long" speaks of no shot 8.
+  const { ids, name } = meantBy(said.replace(seconds, ' '), shots)
+  if (ids.length === 0) {
+    const fields = keptParts(clause)
+    return fields.length > 0 && !/\d/.test(clause)
+      ? [{ do: 'keep fields', ids: shots.map(({ proposal_shot_id: id }) => id), fields }]
+      : []
+  }
+  const wish = said.replace(name, ' ')
+  if (denial.test(clause)) return denied(clause, ids)
+  if (found[0] === 'remove') return [{ do: 'remove', ids }]
+  const aim = found[0] === 'move' && wishedPlace(said)
+  if (aim) return moved(ids, aim)
+  const to = filmed(wish)
+  const [, told] = telling.exec(clause) ?? []
+  if (told) to.direction = `${capitalized(told)}.`
+  if (length) to.intended_duration = Math.min(60, Math.max(1, Number(length.replace(',', '.'))))
+  if (Object.keys(to).length > 0) return [{ do: 'set', ids, to }]
+  const kept = keptParts(clause)
+  if (kept.length > 0) return [{ do: 'keep fields', ids, fields: kept }]
+  const pace = found.includes('slower') ? 1.5 : found.includes('faster') ? 1 / 1.5 : undefined
+  if (pace) return ids.flatMap((id) => paced(id, pace, shots))
+  return found.includes('keep') ? [{ do: 'keep', ids }] : []
+}
+
+/** "The first shot shows the empty harbour." */
+const telling = /\S\s+(?:shows|should show|zeigt|montre|muestra|mostra)\s+(.+?)[.!]?$/i
+
+const openings =
+  /^(?:(?:begin|start|open) (?:with|on)|beginne? mit|commence par|(?:empieza|comienza) con|inizia con|começa com)\s+(.+?)[.!]?$/i
+const endings =
+  /^(?:(?:end|close|finish) (?:with|on)|(?:ende|schließe?) mit|(?:termine|finis) par|termina con|(?:finisci|concludi) con|termina com)\s+(.+?)[.!]?$/i
+
+/** "Begin with the empty harbour." */
+function atEitherEnd(clause: string, shots: readonly ShownShot[]): PlanWish | undefined {
+  const [opening, ending] = [openings, endings].map((words) => words.exec(clause)?.[1])
+  const purpose = opening ?? ending
+  if (!purpose || new RegExp(`${shotWord} ?#?\\d`, 'i').test(purpose)) return undefined
+  const [first] = opening ? shots : []
+  return {
+    do: 'add',
+    id: randomUUID(),
+    purpose: `${capitalized(purpose)}.`,
+    place: first ? { before: first.proposal_shot_id } : 'last',
+  }
+}
+
+const denial = /\b(?:don['’]t|do not|never|nicht|pas)\b|^(?:no|non|não) (?!\w+ ?mov)|ないで/i
+
+/** What somebody doesn't want of a shot. Nothing else of the sentence is a wish. */
+function denied(clause: string, ids: string[]): PlanWish[] {
+  // A plain text would leave out what is said not to be.
+  if (findAll(deeds, clause.toLowerCase()).some(({ meaning }) => meaning === 'remove'))
+    return [{ do: 'keep', ids }]
+  if (/\bmove the camera\b/i.test(clause)) return [{ do: 'set', ids, to: { movement: movementNames.still } }]
+  const fields = keptParts(clause)
+  return fields.length > 0 ? [{ do: 'keep fields', ids, fields }] : []
+}
+
+const parts: readonly (readonly [PlanField, RegExp])[] = [
+  ['lighting', /\blight/i],
+  ['movement', /\bmovements?\b|\bcamera moves?\b/i],
+  ['lens', /\blens/i],
+  ['camera', /\bangles?\b/i],
+  ['framing', /\bframing/i],
+]
+
+/** "Don't change my lighting": the plan then says nothing of it. */
+const keptParts = (clause: string): PlanField[] =>
+  /\b(?:don['’]t|do not|never) (?:change|touch|alter)\b|\b(?:keep|leave)\b/i.test(clause)
+    ? parts.flatMap(([field, words]) => (words.test(clause) ? field : []))
+    : []
+
+function filmed(said: string): Partial<ShotTelling> {
+  const [framing, angle, movement] = [
+    findFirst(framings, said),
+    findFirst(angles, said),
+    findFirst(movements, said),
+  ]
+  const [hour, weather] = [findFirst(hours, said), findFirst(weathers, said)]
+  const light = [hour && hourNames[hour], weather && weatherNames[weather]].filter(Boolean).join(', ')
+  const [lens] = /\b\d{2,3} ?mm\b/.exec(said) ?? []
+  const wanted = {
+    framing: framing && framingKey(framingNames[framing]),
+    camera: angle && angleNames[angle],
+    movement: movement && movementNames[movement],
+    lighting: light,
+    lens: lens?.replace(' ', ''),
+  }
+  return Object.fromEntries(Object.entries(wanted).filter(([, value]) => value))
+}
+
+function paced(id: string, pace: number, shots: readonly ShownShot[]): PlanWish[] {
+  const now = shots.find((shot) => shot.proposal_shot_id === id)?.intended_duration || 3
+  const intended_duration = Math.max(1, Math.round(now * pace))
+  return [{ do: 'set', ids: [id], to: { intended_duration } }]
+}
+
+function moved(ids: readonly string[], place: 'before' | 'after' | 'first' | 'last'): PlanWish[] {
+  if (place === 'first' || place === 'last') return [{ do: 'move', ids: [...ids], place }]
+  const others = ids.slice(0, -1)
+  const beside = ids.at(-1) ?? ''
+  if (others.length === 0) return []
+  return [{ do: 'move', ids: others, place: place === 'before' ? { before: beside } : { after: beside } }]
+}
+
+const atAnEnd =
+  /,?\s+(?:at|to|in|as|am|ans?|zum|als|à|au|en|al|como|come|alla|all|no|ao)\s+(?:the |very |la |l[’'])*(?:end|last|beginning|start|first|ende|anfang|fin|début|final|principio|inicio|fine|inizio|fim|início)[.!]?$/i
+
+/** "Add a shot of the empty harbour after Shot 2": what lies between is what it shows. */
+function added(
+  clause: string,
+  said: string,
+  place: string | undefined,
+  shots: readonly ShownShot[],
+): PlanWish[] {
+  const shown = new RegExp(
+    String.raw`\s(?:of|in which|where|with|von|vom|mit|avec|de|du|des|con|di|del|com|do|da)\s+(.+?)(?:\s+\S+\s+${shotWord}\s*\d+)?[.!]?$`,
+    'i',
+  ).exec(clause.replace(atAnEnd, ''))
+  const purpose = shown?.[1]?.trim()
+  if (!purpose) return []
+  const [beside] = numbered(said, shots)
+  const [opening] = atAnEnd.test(clause) && place === 'first' ? shots : []
+  const before = opening?.proposal_shot_id ?? (place === 'before' ? beside : undefined)
+  const to = filmed(said)
+  return [
+    {
+      do: 'add',
+      id: randomUUID(),
+      purpose: capitalized(purpose),
+      place: before ? { before } : beside ? { after: beside } : 'last',
+      ...(Object.keys(to).length > 0 && { to }),
+    },
+  ]
+}
+
+function numbered(said: string, shots: readonly ShownShot[]): string[] {
+  const numbers = [...said.matchAll(shotNumbers)].flatMap(([, list = '']) => list.match(/\d+/g) ?? [])
+  return numbers.flatMap((number) => shots[Number(number) - 1]?.proposal_shot_id ?? [])
+}
+
+interface Meant {
+  ids: string[]
+  /** The word by which the shot was named. It wishes for nothing: "the night shot" asks for no night. */
+  name: string
+}
+
+const meant = (ids: string[], name = ''): Meant => ({ ids, name })
+
+/** The shots that a text names by their number or place: "Shot 5 is dull", "the last shot". */
+export function namedShots(text: string, shots: readonly ShownShot[]): string[] {
+  const said = plainText(text)
+  const ids = listed(said, shots)
+  return ids.length > 0 || findFirst(everyone, said) ? ids : atPlace(said, shots)
+}
+
+/** "The last shot and shot 1", in the order in which they are named. */
+function listed(said: string, shots: readonly ShownShot[]): string[] {
+  const byNumber = Array.from(said.matchAll(shotNumbers), ({ index, 0: name }) => ({
+    at: index,
+    ids: numbered(name, shots),
+  }))
+  const byPlace = placeNames(said).map(({ at, meaning }) => ({
+    at,
+    ids: shots.at(meaning === 'first' ? 0 : -1)?.proposal_shot_id ?? [],
+  }))
+  const named = [...byNumber, ...byPlace].toSorted((one, other) => one.at - other.at)
+  return [...new Set(named.flatMap(({ ids }) => ids))]
+}
+
+const beforeShotWord = new RegExp(
+  String.raw`^(?: |の)?(?:(?:and|und|et|y|e) (?:[a-z']+ )?[a-z]+ )?${shotWord}(?! ?#?\d)`,
+)
+
+/** Where "first" and "last" name a shot, and not a place for one. */
+const placeNames = (said: string) =>
+  findEvery(places, said).filter(
+    ({ meaning, end }) => (meaning === 'first' || meaning === 'last') && beforeShotWord.test(said.slice(end)),
+  )
+
+/** "Put the last shot before shot 1" wants it before, not last. */
+function wishedPlace(said: string) {
+  const names = new Set(placeNames(said).map(({ at }) => at))
+  const found = findEvery(places, said)
+  return (found.find(({ at }) => !names.has(at)) ?? found[0])?.meaning
+}
+
+function atPlace(said: string, shots: readonly ShownShot[]): string[] {
+  const ordinal = new RegExp(shotWord).test(said) ? findFirst(places, said) : undefined
+  if (ordinal !== 'first' && ordinal !== 'last') return []
+  return [shots.at(ordinal === 'first' ? 0 : -1)?.proposal_shot_id ?? []].flat()
+}
+
+function meantBy(said: string, shots: readonly ShownShot[]): Meant {
+  const ids = listed(said, shots)
+  if (ids.length > 0 || new RegExp(String.raw`${shotWord} ?#?\d`).test(said)) return meant(ids)
+  if (findFirst(everyone, said)) return meant(shots.map(({ proposal_shot_id: id }) => id))
+  const placed = atPlace(said, shots)
+  if (placed.length > 0) return meant(placed)
+  for (const [word] of said.matchAll(/[\p{L}\p{N}]{3,}/gu)) {
+    const speaking = shots.filter((shot) => speaksOf(word, shot))
+    const [only] = speaking
+    if (only && speaking.length === 1 && !idle.has(word) && !isSmallWord(word)) {
+      return meant([only.proposal_shot_id], word)
+    }
+  }
+  return meant([])
+}
+
+const idle = new Set(
+  'make turn give have with shot scene should please more much very this them keep'.split(' '),
+)
+
+/** "The reveal" is the one shot that speaks of it. */
+const speaksOf = (word: string, { label, purpose, direction }: ShownShot) =>
+  plainText(`${label} ${purpose} ${direction}`)
+    .split(/[^\p{L}\p{N}]+/u)
+    .includes(word)

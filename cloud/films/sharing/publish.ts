@@ -1,0 +1,67 @@
+import { createReadStream } from 'node:fs'
+import { text } from '@/frontend/lib/language/text'
+import type { SocialPostResult } from '@/frontend/lib/films/sharing/social-post'
+import { findAssetByUrl } from '@/cloud/media/media-assets'
+import { ownFile, ownPicture, pathOfOwnFile } from '@/cloud/media/own-files'
+import type { Call } from '@/cloud/requests/family'
+import { sentText, sentTexts } from '@/cloud/records/sent-values'
+import { Refusal } from '@/cloud/records/refusal'
+import { localChannel } from './local-channel'
+
+/** A film that was published on this machine. */
+export interface Post {
+  title: string
+  description: string
+  hashtags: string[]
+  privacy: string
+  /** Stored addresses. The record names both files, so they stay when the final cut goes. */
+  video_url: string
+  thumbnail_url?: string
+}
+
+export const postKind = 'socialPost'
+
+export async function publish(call: Call): Promise<SocialPostResult> {
+  const { body, store, request } = call
+  const channel = localChannel(call)
+  if (!channel || body.platform !== channel.platform || body.connection_id !== channel.id) {
+    throw new Refusal(403, text('This account isn’t yours. Choose another one.'))
+  }
+  const title = sentText(body.title)
+  if (!title) throw new Refusal(400, text('Give the video a title first.'))
+  const privacy = sentText(body.privacy)
+  if (!['public', 'unlisted', 'private'].includes(privacy)) {
+    throw new Refusal(400, text('Choose who can watch the video.'))
+  }
+  const film = findAssetByUrl(store, await ownFile(call, sentText(body.video_url)))
+  if (film?.summary.type !== 'video') {
+    throw new Refusal(422, text('A chosen file can’t be read as a video. Choose another one.'))
+  }
+  const thumbnail = sentText(body.thumbnail_url)
+  const post: Post = {
+    title,
+    description: sentText(body.description),
+    hashtags: sentTexts(body.hashtags),
+    privacy,
+    video_url: film.url,
+    ...(thumbnail && { thumbnail_url: await copyOfPicture(call, thumbnail) }),
+  }
+  const { id } = store.database.transaction(() => store.create(postKind, { ...post }))
+  return {
+    success: true,
+    post_url: `${request.protocol}://${request.host}/posts/${id}`,
+    share_id: id,
+    warning: text('Published on this machine only.'),
+  }
+}
+
+/** The picture that was sent may be kept for a day only, or be deleted from its gallery. */
+async function copyOfPicture(call: Call, address: string): Promise<string> {
+  const { key } = await ownPicture(call, address)
+  const copy = await call.media.save(createReadStream(pathOfOwnFile(call, key)), {
+    prefix: 'images',
+    userId: call.user.id,
+    extension: key,
+  })
+  return `/${copy.key}`
+}

@@ -1,0 +1,33 @@
+import type { SocialPostAnswer } from '@/frontend/lib/films/sharing/social-post'
+import type { Call, RouteGroup } from '@/cloud/requests/family'
+import { notFound } from '@/cloud/records/refusal'
+import { connectChannel, forgetShares, localChannel } from './local-channel'
+import { publish } from './publish'
+
+/** Publishing finished films. */
+export const social: RouteGroup = {
+  routes: [
+    { method: 'GET', path: '/social/accounts', run: (call) => [localChannel(call)].filter(Boolean) },
+    {
+      method: 'GET',
+      path: '/social/youtube/auth',
+      async runAsync({ store, reply }) {
+        store.database.transaction(() => connectChannel(store, true))
+        return reply.redirect('/studio/profile?social_connected=youtube#connections')
+      },
+    },
+    { method: 'POST', path: '/social/accounts/:account/disconnect', run: disconnect },
+    {
+      method: 'POST',
+      path: '/social/post',
+      runAsync: async (call): Promise<SocialPostAnswer> => ({ youtube: await publish(call) }),
+    },
+  ],
+}
+
+function disconnect({ store, user, params }: Call) {
+  if (params.account !== user.id) throw notFound('account')
+  connectChannel(store, false)
+  forgetShares(store)
+  return { revoked: true }
+}

@@ -1,0 +1,32 @@
+import type { RouteGroup } from '@/cloud/requests/family'
+import { resolveCoverage, scriptAnchors, sentCoverage } from './shot-coverage'
+import { directShot, versionOf } from './stored-shots'
+
+const movie = '/universes/:universe/movies/:movie'
+
+/** How shots are tied to the script of their scene. */
+export const shotCoverage: RouteGroup = {
+  routes: [
+    {
+      method: 'GET',
+      path: `${movie}/scenes/:scene/script-revisions/:scriptRevision/anchors`,
+      answer: 'envelope',
+      run: ({ record }) => scriptAnchors(record),
+    },
+    {
+      method: 'GET',
+      path: `${movie}/shots/:shot/coverage/resolve`,
+      answer: 'envelope',
+      run: ({ store, record }) => resolveCoverage(record, store),
+    },
+    {
+      method: 'PUT',
+      path: `${movie}/shots/:shot/coverage`,
+      answer: 'envelope',
+      run({ store, record: shot, body }) {
+        const coverage = sentCoverage(body.coverage, shot, store)
+        return { semantic_version: versionOf(directShot(store, shot, { coverage })) }
+      },
+    },
+  ],
+}

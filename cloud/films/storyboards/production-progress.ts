@@ -1,0 +1,45 @@
+import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
+import { batchesOf, shownBatch, storedBatch, waitsForReview } from '../clip-batches/stored-batch'
+import { frameStates } from '../keyframe-sheets/frame-states'
+import { sheetsOf } from '../keyframe-sheets/stored-sheet'
+import type { Call, RouteGroup } from '@/cloud/requests/family'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+
+/** What is to be done next for a sequence. */
+export const productionProgress: RouteGroup = {
+  routes: [
+    {
+      method: 'GET',
+      path: '/universes/:universe/movies/:movie/storyboards/:storyboard/production-progress',
+      answer: 'envelope',
+      run: readProgress,
+    },
+  ],
+}
+
+function readProgress({ store, record: storyboard }: Call): ProductionProgress {
+  const batches = batchesOf(storyboard, store)
+    .filter((batch) => storedBatch(batch).started_at)
+    .map((record) => {
+      const { batch, items } = shownBatch(record, store)
+      const ready = items.filter((item) => waitsForReview(item, store))
+      return { id: batch.id, isRunning: batch.status === 'running', readyClips: ready.length }
+    })
+  // Long sequences take several batches: an earlier one may still wait for somebody.
+  const next = batches.find(({ isRunning, readyClips }) => isRunning || readyClips > 0) ?? batches[0]
+  return {
+    sheet_id: sheetToResume(storyboard, store, next !== undefined),
+    batch_id: next?.id ?? '',
+    ready_clips: next?.readyClips ?? 0,
+    batch_running: next?.isRunning ?? false,
+  }
+}
+
+const settled = new Set(['inserted', 'preserved', 'deleted'])
+
+/** The last sheet. Once clips were made, one whose frames are all in their Shots leads nowhere. */
+function sheetToResume(storyboard: StoredRecord, store: Store, hasClips: boolean): string {
+  const sheet = sheetsOf(storyboard, store).at(-1)
+  const isDone = hasClips && sheet && frameStates(sheet, store).every(({ status }) => settled.has(status))
+  return isDone ? '' : (sheet?.id ?? '')
+}

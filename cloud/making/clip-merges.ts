@@ -1,0 +1,28 @@
+import { mergeJob } from './clip-merges/merge-job'
+import { findAssetByUrl } from '../media/media-assets'
+import { type OwnFilm, ownFilm } from '../media/own-files'
+import type { Call, RouteGroup } from '../requests/family'
+import { givenText, sentTexts } from '../records/sent-values'
+import { Refusal } from '../records/refusal'
+
+export const clipMerges: RouteGroup = {
+  routes: [{ method: 'POST', path: '/ai/merge-video-clips', runAsync: mergeClips }],
+}
+
+async function mergeClips(call: Call) {
+  const { store, jobs, body } = call
+  const films: OwnFilm[] = []
+  // One after the other: a tool for each of many clips at once would keep everybody else waiting.
+  for (const address of sentTexts(body.videoUrls)) films.push(await ownFilm(call, address))
+  const [first] = films
+  if (!first || films.length < 2) throw new Refusal(422, 'Choose at least two videos.')
+  // The library knows a film's size as it is shown, also that of one taken with a phone held upright.
+  const { width, height } = { ...first, ...findAssetByUrl(store, first.key)?.summary }
+  return jobs.run(store, mergeJob, {
+    clips: films.map(({ key }) => key),
+    width: width || first.width,
+    height: height || first.height,
+    universeId: givenText(body.universeId),
+    entityId: givenText(body.entityId),
+  })
+}

@@ -1,0 +1,20 @@
+import type { DetectFacesResult } from '@/frontend/lib/making/lip-sync/detected-face'
+import { faceJob } from './lip-sync/face-job'
+import { ownFilm } from '../media/own-files'
+import type { Call, RouteGroup } from '../requests/family'
+import { sentNumber, sentText } from '../records/sent-values'
+import { Refusal } from '../records/refusal'
+
+/** Tells where the faces of a film are, that sounds can be laid on them. */
+export const faceDetection: RouteGroup = {
+  routes: [{ method: 'POST', path: '/detect-faces', runAsync: detectFaces }],
+}
+
+async function detectFaces(call: Call): Promise<DetectFacesResult> {
+  const { video_url: address, frame_time: time } = call.body
+  if (!sentText(address)) throw new Refusal(422, 'Choose a video first.')
+  const { key: clip } = await ownFilm(call, sentText(address))
+  const task = { clip, time: Math.max(0, sentNumber(time, 2)) }
+  const { faces } = await call.jobs.run(call.store, faceJob, task)
+  return { success: true, faces: faces as DetectFacesResult['faces'] }
+}

@@ -1,0 +1,14 @@
+import { currentPrices } from './prices'
+import type { RouteGroup } from '../requests/family'
+
+export const pricingCatalog: RouteGroup = {
+  routes: [
+    {
+      method: 'GET',
+      path: '/ai/pricing-catalog',
+      // Prices are no secret, and pages ask for them before sign-in has ended.
+      open: true,
+      run: ({ database }) => ({ entries: currentPrices(database) }),
+    },
+  ],
+}

@@ -1,0 +1,19 @@
+import type { ResultPlaces } from './result-places'
+
+/** At once, since each has its price. */
+export const mostPictures = 12
+
+/** One picture that is wanted and waits for its model: the price that is shown counts them. The chat keeps it: what the page sends back only names it. */
+export interface WaitingPicture {
+  id: string
+  prompt: string
+  /** The addresses of the pictures that it is made from. */
+  references: string[]
+  /** Its width and height, as in "3:4"; without one, the model's usual one. */
+  shape?: string
+  /** For what it is made, as generation requests name it. */
+  owner: { universeId?: string; projectId?: string; entityType?: string; entityId?: string }
+  places: ResultPlaces
+  /** The shot whose Frame it becomes, as tools name it. What it shows stands there. */
+  shot?: { universe_id: string; project_id: string; shot_id: string }
+}

@@ -1,0 +1,136 @@
+import type { AgentChatResult, AgentMessage, AgentStreamEvent } from '@/frontend/lib/ravo/chat/agent-records'
+import { stripContextPreamble } from '@/frontend/lib/ravo/chat/context-preamble'
+import {
+  buyCreditsAddress,
+  isInsufficientCreditsError,
+} from '@/frontend/lib/making/generations/insufficient-credits'
+import type { Call } from '../requests/family'
+import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
+import type { Fields, Store, StoredRecord } from '../records/store'
+import { asRefusal, Refusal } from '../records/refusal'
+import { AskBack } from './ask-back'
+import { inTurn } from './chat-turns'
+import { addMessage, createChat, type KeptMessage, messagesOf, sentChat, shownMessages } from './chats'
+import { completedQuestion } from './completed-question'
+import { type FinishedWork, Hands, StepFailure } from './hands'
+import { readQuestion } from './question'
+import type { Reply } from './rule'
+import { rules } from './rules/all-rules'
+import { unheardRequest } from './unheard-request'
+
+/** What a chat keeps of a question until it is answered whole. */
+interface Task {
+  asked: Fields
+  /** How many messages the chat had by then. Those that follow it are no part of the question. */
+  heard: number
+  finished: FinishedWork
+}
+
+/** Answers a message in its chat. What is begun goes on when nobody listens. */
+export async function answerQuestion(
+  call: Call,
+  tell: (event: AgentStreamEvent) => void,
+): Promise<AgentChatResult> {
+  const { store } = call
+  const known = sentChat(store, call.body.conversationId)
+  const body = (!known && unheardRequest(call.body, [])) || call.body
+  const message = sentText(body.message)
+  if (!message) throw new Refusal(400, 'Say something first.')
+  const chat = known ?? createChat(store, givenText(body.universeId), stripContextPreamble(message))
+  tell({ type: 'conversation', data: { conversationId: chat.id } })
+
+  return inTurn(chat.id, () => answerIn(chat, body, call, tell))
+}
+
+async function answerIn(
+  { id }: StoredRecord,
+  sent: Fields,
+  call: Call,
+  tell: (event: AgentStreamEvent) => void,
+): Promise<AgentChatResult> {
+  const { store, database } = call
+  const chat = store.find('agentChat', id)
+  if (!chat) throw new Refusal(404, 'This chat was deleted.')
+  // Another window may have put it away. The reply would lie where nobody looks.
+  if (chat.fields.archived_at || chat.fields.deleted_at) {
+    throw new Refusal(409, 'Restore this chat before continuing.')
+  }
+  const former = messagesOf(chat, store)
+  const left = sent.resume === true ? (chat.fields.task as Task | null) : undefined
+  const body = (!left && unheardRequest(sent, former)) || sent
+  // Nothing is left of a reply whose end has merely not arrived.
+  if (body.resume === true && !left && former.at(-1)?.role === 'assistant') return lastAnswer(chat, store)
+  const task: Task = left ?? { asked: withoutFormer(body), heard: former.length, finished: {} }
+  database.transaction(() => {
+    addMessage(chat, sentMessage(body), store)
+    store.change(chat, { task })
+  })
+
+  tell({ type: 'status', data: { phase: 'thinking' } })
+  const hands = new Hands(call, {
+    tell,
+    finished: task.finished,
+    keep: (finished) => store.change(chat, { task: { ...task, finished } }),
+  })
+  const reply = await replyTo(task.asked, former.slice(0, task.heard), hands)
+  const { actions } = hands
+  const answer: KeptMessage = { role: 'assistant', ...reply, ...(actions.length > 0 && { actions }) }
+  database.transaction(() => {
+    addMessage(chat, answer, store)
+    if (!reply.taskOutcome) store.change(chat, { task: null })
+  })
+  return lastAnswer(chat, store)
+}
+
+function lastAnswer(chat: StoredRecord, store: Store): AgentChatResult {
+  const messages = shownMessages(chat, store)
+  const { content, media, actions = [] } = messages.at(-1) ?? {}
+  return { conversationId: chat.id, message: { content, ...(media && { media }) }, messages, actions }
+}
+
+/** A step that fails ends the task; what was done before stays, and is told. */
+async function replyTo(
+  asked: Fields,
+  former: KeptMessage[],
+  hands: Hands,
+): Promise<Reply & Pick<AgentMessage, 'taskOutcome' | 'failure'>> {
+  try {
+    const { store } = hands.call
+    const question = completedQuestion(readQuestion(asked, former, store), store)
+    for (const rule of rules) {
+      const reply = await rule(question, hands)
+      if (reply) return reply
+    }
+    throw new Error('No rule has answered.')
+  } catch (failure) {
+    if (failure instanceof AskBack) {
+      const { message, asksFor, unclear } = failure
+      return { content: message, asksFor, unclear }
+    }
+    const isBegun = hands.actions.some(({ success }) => success)
+    if (!isBegun && !(failure instanceof StepFailure)) throw failure
+    const { message } = failure instanceof StepFailure ? failure : asRefusal(failure)
+    return {
+      content: isInsufficientCreditsError({ message })
+        ? `${message} [Buy credits](${buyCreditsAddress}), then retry.`
+        : message,
+      taskOutcome: isBegun ? 'partial' : 'failed',
+      failure: { retryable: true },
+    }
+  }
+}
+
+/** The chat knows what was said before; of the list that the Studio sends, only the new message counts. */
+function withoutFormer(body: Fields): Fields {
+  return { ...body, messages: Array.isArray(body.messages) ? body.messages.slice(-1) : [] }
+}
+
+function sentMessage(body: Fields): AgentMessage {
+  const [own] = withoutFormer(body).messages as unknown[]
+  const urls = sentTexts(sentRecord(sentRecord(own).media).urls)
+  return {
+    role: 'user',
+    content: stripContextPreamble(sentText(body.message)),
+    ...(urls.length > 0 && { media: { type: 'image', urls } }),
+  }
+}

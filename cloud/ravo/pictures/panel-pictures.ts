@@ -1,0 +1,86 @@
+import { randomUUID } from 'node:crypto'
+import {
+  nearestImageAspectRatio,
+  resolvePanelPromptSource,
+} from '@/frontend/lib/books/page-editor/panel-prompt'
+import type { ChapterPage } from '@/frontend/lib/records/page'
+import {
+  getPanelReadingOrder,
+  panelDisplayName,
+  readingDirectionForFormat,
+} from '@/frontend/lib/books/pages/panels'
+import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
+import { sentText } from '@/cloud/records/sent-values'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { AskBack } from '../ask-back'
+import type { Question } from '../question'
+import { readWorld } from '@/cloud/worlds/story/read-world'
+import type { WaitingPicture } from '@/cloud/making/waiting-picture'
+
+interface PanelPicture {
+  layerId: string
+  page: number
+  /** As the Studio calls the panel: "Panel 3", or its own name. */
+  label: string
+  hasArt: boolean
+  picture: WaitingPicture
+}
+
+export const pagesOf = ({ fields }: StoredRecord) => (fields.pages ?? []) as ChapterPage[]
+
+/** What the panels of a chapter are to show, as their parts of the script tell it, in reading order. */
+export function panelPictures(chapter: StoredRecord, book: StoredRecord, script: string): PanelPicture[] {
+  const direction = readingDirectionForFormat(sentText(book.fields.format))
+  const panels = pagesOf(chapter).flatMap((page, at) =>
+    getPanelReadingOrder(page, direction).map((panel) => ({ ...panel, page: at + 1 })),
+  )
+  const written = parsePanelScript(script)
+  const ids = panels.map(({ layer }) => layer.id)
+  return panels.flatMap(({ layer, number, hasArt, page }) => {
+    const { prompt } = resolvePanelPromptSource(layer, written, ids)
+    if (!prompt) return []
+    const picture: WaitingPicture = {
+      id: randomUUID(),
+      prompt,
+      references: [],
+      shape: nearestImageAspectRatio(layer.width, layer.height),
+      owner: {
+        universeId: book.universeId ?? undefined,
+        projectId: book.id,
+        entityType: 'book',
+        entityId: book.id,
+      },
+      // A picture that is there stays. The new one waits in the book's gallery.
+      places: hasArt
+        ? { galleries: [book.id] }
+        : { galleries: [], panel: { chapterId: chapter.id, layerId: layer.id } },
+    }
+    return { layerId: layer.id, page, label: panelDisplayName(layer, number), hasArt, picture }
+  })
+}
+
+const panelOrPage = /^(?:(?:this|the|my|it)(?: selected)?\b ?)?(?:(panel|page)s?(?: (\d+))?)?$/i
+
+/** "Draw this panel", "draw page 2": said where a comic is laid out. */
+export function picturesOfPage(
+  { what }: { what: string },
+  { shown, place, universe }: Pick<Question, 'shown' | 'place' | 'universe'>,
+  store: Store,
+): WaitingPicture[] | undefined {
+  const [found, noun = '', number] = panelOrPage.exec(what) ?? []
+  const openPage = Number(/ \/ Page (\d+)/.exec(place)?.[1])
+  const book = shown?.kind === 'chapter' ? store.find('book', shown.parentId ?? '') : undefined
+  if (found === undefined || !openPage || !book || !shown || !universe) return undefined
+  const script = readWorld(universe, store).records.find(({ id }) => id === shown.id)?.script ?? ''
+  const panels = panelPictures(shown, book, script)
+  const isPage = noun.toLowerCase() === 'page'
+  const page = (isPage && Number(number)) || openPage
+  const label = !isPage && number ? `Panel ${number}` : place.split(' / ').at(-1)?.trim()
+  const wanted = panels.filter((panel) => panel.page === page && (isPage || panel.label === label))
+  if (wanted.length > 0) return wanted.map(({ picture }) => picture)
+  throw new AskBack(
+    isPage || number
+      ? `I can only draw what is written, and for ${found} there is nothing yet.`
+      : 'Select a panel that has its part in the script, and I can draw it.',
+  )
+}

@@ -1,0 +1,133 @@
+import { stripMentionTokens } from '@/frontend/lib/ravo/chat/mention-tokens'
+import { sentText } from '@/cloud/records/sent-values'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { AskBack } from '../ask-back'
+import type { Hands } from '../hands'
+import { offerModels } from '../pictures/offer-models'
+import { wantedPictures } from '../pictures/wanted-pictures'
+import type { WaitingPicture } from '@/cloud/making/waiting-picture'
+import type { Question } from '../question'
+import type { Reply, Rule } from '../rule'
+import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
+import { recordKinds } from '../tools/record-tools'
+import { anotherOne } from '../wishes/another-one'
+import { checkWishes } from '../wishes/check-wishes'
+import { homeFor } from '../wishes/home-for'
+import { leavesOpen, nameGiven, withName } from '../wishes/name-given'
+import { beginsList } from '../wishes/read-creation'
+import { politely, readWishes } from '../wishes/read-wishes'
+import { recordsToChange } from '../wishes/records-to-change'
+import type { Wish, WishedKind } from '../wishes/wish'
+import { inWords } from '../world/who-is-meant'
+import { holderOf } from './holder-of'
+
+const everyKind = Object.keys(recordKinds)
+
+/** Creates, renames, deletes and draws what a message asks for, in its order. Deleting waits for a yes. */
+export const carryOutWishes: Rule = async (question, hands) => {
+  const { store } = hands.call
+  const read = wishesOf(question)
+  const wishes = read.length > 0 ? read : hands.decide(() => anotherOne(question, store))
+  if (wishes.length === 0) {
+    const isLeftOpen = question.former.at(-1)?.asksFor === 'name' && leavesOpen(question.text)
+    return isLeftOpen ? { content: 'Nothing was created. Ask me again when you have a name.' } : undefined
+  }
+  // Once: later, a finished step may have changed the names.
+  hands.decide(() => checkWishes(wishes, question, store))
+
+  const created: StoredRecord[] = []
+  const renamed: string[] = []
+  const doomed: StoredRecord[] = []
+  const pictures: WaitingPicture[] = []
+  const takeBack: string[] = []
+  /** "Her" is whom the message spoke of last, and a new universe takes in what comes after it. */
+  let seen = question
+  const see = (record: StoredRecord | undefined) => {
+    seen = {
+      ...seen,
+      ...(record && { spokenOf: record, hasJustNamed: true }),
+      ...(record?.kind === 'universe' && { universe: record }),
+    }
+    return record
+  }
+
+  for (const wish of wishes) {
+    if (wish.do === 'create') {
+      const { id } = await create(wish, seen, hands)
+      const record = see(store.find(wish.kind, sentText(id)))
+      if (record) {
+        created.push(record)
+        takeBack.push(`Delete ${nameOf(record)}`)
+      }
+    } else if (wish.do === 'rename') {
+      const { former, ...fields } = hands.decide(() => renaming(wish, seen, store))
+      await hands.use(`update_${fields.kind}`, fields.sent, `Rename ${former} to ${wish.name}`)
+      const record = see(store.find(fields.kind, sentText(fields.sent.id)))
+      if (record) renamed.push(`${former} is called ${linkTo(record, store)} now.`)
+      takeBack.push(`Rename ${wish.name} to ${former}`)
+    } else if (wish.do === 'delete') {
+      const ids = hands.decide(() => recordsToChange(wish.whom, seen, store).map(({ id }) => id))
+      doomed.push(...ids.flatMap((id) => see(store.find(everyKind, id)) ?? []))
+    } else if (wish.do === 'draw') {
+      pictures.push(...hands.decide(() => wantedPictures(wish, seen, store)))
+    }
+  }
+
+  const offered = pictures.length > 0 ? await offerModels(pictures, hands) : undefined
+  const unread = wishes.flatMap((wish) => (wish.do === 'other' ? `“${wish.said.replace(/[.!]+$/, '')}”` : []))
+  const parts = [
+    created.length > 0 && `I created ${inWords(created.map((record) => linkTo(record, store)))}.`,
+    ...renamed,
+    offered && `Choose a model, and I begin to draw ${whatIsDrawn(pictures)}.`,
+    unread.length > 0 && `I didn’t understand ${inWords(unread)}.`,
+    doomed.length > 0 && askToDelete(doomed, store),
+  ]
+  const undo = takeBack.length === 1 ? takeBack[0] : undefined
+  const reply: Reply = { content: parts.filter(Boolean).join(' '), undo, ...offered }
+  return doomed.length > 0 ? { ...reply, deletes: doomed.map(({ id }) => id) } : reply
+}
+
+const whatIsDrawn = (pictures: readonly WaitingPicture[]) => {
+  const different = [...new Set(pictures.map(({ prompt }) => prompt.split('\n')[0] ?? ''))]
+  return different.length > 3
+    ? `${pictures.length} pictures`
+    : inWords(different.map((shown) => shown.slice(0, 120)))
+}
+
+/** "What is she called?" – "Mara." A message that only answers this completes the one before. */
+function wishesOf({ text, former }: Question): Wish[] {
+  const wishes = readWishes(text)
+  const isAnswer = former.at(-1)?.asksFor === 'name' && wishes.length === 0 && text.length <= 100
+  const name = isAnswer && !text.endsWith('?') && nameGiven(text)
+  if (!name) return wishes
+  const before = stripMentionTokens(former.findLast(({ role }) => role === 'user')?.content ?? '')
+  const list = beginsList(before.replace(politely, ''))
+  if (list) return readWishes(`Create the ${list}s ${name}`)
+  return readWishes(before).map((wish) => withName(wish, name))
+}
+
+function renaming({ whom, name }: Extract<Wish, { do: 'rename' }>, question: Question, store: Store) {
+  const [record, another] = recordsToChange(whom, question, store)
+  if (!record || another) throw new AskBack('Each needs a name of its own. Rename them one by one.')
+  const kind = record.kind as WishedKind
+  const sent: Fields = { id: record.id, [recordKinds[kind].name]: name, ...holderOf(record, store) }
+  return { kind, former: nameOf(record), sent }
+}
+
+async function create(
+  { kind, name, lore, format }: Extract<Wish, { do: 'create' }>,
+  question: Question,
+  hands: Hands,
+): Promise<Fields> {
+  const within = hands.decide(() => homeFor(kind, question, hands.call.store))
+  const fields = { [recordKinds[kind].name]: name, description: lore, ...(format && { format }), ...within }
+  return hands.use(`create_${kind}`, fields, `Create ${kind} “${name}”`)
+}
+
+function askToDelete(records: readonly StoredRecord[], store: Store): string {
+  const named = records.map((record) => `the ${record.kind} ${linkTo(record, store)}`)
+  const holdsMore = records.some(({ kind }) => ['universe', 'movie', 'book'].includes(kind))
+  const what = inWords(named)
+  const agree = records.some(({ kind }) => kind === 'universe') ? 'Type DELETE' : 'Say “yes”'
+  return `Shall I delete ${what}${holdsMore ? ', with all that lies in it' : ''}? This can’t be undone. ${agree} if you are sure.`
+}

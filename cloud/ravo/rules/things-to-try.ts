@@ -1,0 +1,55 @@
+import { ravoContextSuggestions } from '@/frontend/lib/ravo/chat/context-suggestions'
+import type { Store } from '@/cloud/records/store'
+import { pageKind } from '../prompts/page-kind'
+import type { Question } from '../question'
+import type { Reply } from '../rule'
+import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
+import { asksOfWorld } from './nearest-sentences'
+
+/** Says honestly what Ravo is here, and what it would understand on this page. Whoever hears it again hears of more. */
+export function thingsToTry(question: Question, store: Store): Reply {
+  const { universe, former } = question
+  if (!universe && store.all('universe').length === 0) {
+    return {
+      content:
+        'Let’s begin with a world, since everything else lives in one. Say, for example, “Create a universe called Saltmere, a coast where the tide brings letters”.\n\nThen I add its people and places, draw them, and write the scenes of a film with you.',
+    }
+  }
+  const all = possible(question, store)
+  const last = former.findLast(({ role }) => role === 'assistant')?.content ?? ''
+  const isAgain = all.some((thing) => last.includes(`- “${thing}”`))
+  const others = all.filter((thing) => !last.includes(`“${thing}”`))
+  const things = (others.length > 0 ? others : all).slice(0, 3).map((thing) => `- “${thing}”`)
+  const isUnanswered = universe && asksOfWorld(question.text)
+  const found = isUnanswered
+    ? `I found nothing about that in what is written of ${linkTo(universe, store)}. `
+    : ''
+  const intro = isAgain
+    ? `${found || 'I didn’t understand this either. '}You can also say:`
+    : `${found}I work by rules here, and understand plain requests. Try, for example:`
+  return { content: `${intro}\n\n${things.join('\n')}` }
+}
+
+/** The page's own suggestions first, then what can be ordered there, then what holds everywhere. */
+function possible(question: Question, store: Store): string[] {
+  const { universe } = question
+  if (!universe) return ['Create a universe called Saltmere, a coast where the tide brings letters']
+  const [first, second, ...more] = ravoContextSuggestions(pageKind(question, store))
+  const here = ordersFor(question)
+  const everywhere = [
+    'Create a character called Mara, a smith who is afraid of water',
+    `Who lives in ${nameOf(universe)}?`,
+    'Create a place called The Salt Stair',
+    'What is missing?',
+    'Create a movie called The Last Ferry',
+  ]
+  return [first, second, ...here, ...more, ...everywhere].filter((thing) => thing !== undefined)
+}
+
+function ordersFor({ shown, shot, cut }: Question): string[] {
+  if (shot) return ['Make it a close-up with a slow push', 'Draw this shot']
+  if (cut) return ['Let the title rise']
+  if (shown?.kind === 'scene') return ['Write this scene']
+  if (shown?.kind === 'movie') return ['Write the next scene: somebody comes home late']
+  return shown && ['character', 'place', 'item'].includes(shown.kind) ? [`Draw ${nameOf(shown)}`] : []
+}

@@ -1,0 +1,42 @@
+import { capital } from '@/cloud/artists/texts/capital'
+import type { Fields, Store } from '@/cloud/records/store'
+import { AskBack } from '../ask-back'
+import type { Question } from '../question'
+import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
+import { article, projectKindOf, type WishedKind } from './wish'
+import { inWords, whoIsMeant } from '../world/who-is-meant'
+
+/** Where something new is to lie. */
+export function homeFor(
+  kind: WishedKind,
+  { text, universe, shown, mentioned }: Question,
+  store: Store,
+): Fields {
+  if (kind === 'universe') return {}
+  if (!universe) {
+    throw new AskBack(
+      store.all('universe').length === 0
+        ? `${capital(article(kind))} ${kind} lives in a universe, and there is none yet. Say “Create a universe called …” first.`
+        : 'In which universe? Name it, or choose it below the message and ask me again.',
+      'record',
+    )
+  }
+  const shelf = projectKindOf(kind)
+  if (!shelf) return { universe_id: universe.id }
+  const projects = store.children(shelf, universe)
+  const open = shown && [shown.id, shown.parentId ?? '']
+  const project =
+    whoIsMeant(text, { mentioned, universe }, store, [shelf])[0] ??
+    projects.find(({ id }) => open?.includes(id)) ??
+    (projects.length === 1 ? projects[0] : undefined)
+  if (project) return { universe_id: universe.id, project_id: project.id }
+  throw new AskBack(
+    projects.length === 0
+      ? `A ${kind} belongs to a ${shelf}, and ${nameOf(universe)} has none yet. Say “Create a ${shelf} called …” first.`
+      : `In which ${shelf}: ${inWords(
+          projects.map((one) => linkTo(one, store)),
+          'or',
+        )}?`,
+    'record',
+  )
+}

@@ -1,0 +1,166 @@
+import { sentenceEnd } from '@/cloud/artists/talk/sentences'
+import { readNamed } from './kind-described'
+import { introducedName, withName } from './name-given'
+import { asOrder } from './as-order'
+import {
+  amount,
+  beginsList,
+  creating,
+  capitalised,
+  nameAndLore,
+  numbers,
+  readCreation,
+} from './read-creation'
+import { nobodysStory, type Wish, type WishedKind } from './wish'
+
+const drawing = 'draw|paint|sketch|illustrate'
+const pictures = 'pictures?|images?|frames?|covers?|illustrations?|portraits?|drawings?|paintings?'
+const orders = `${creating}|${drawing}|rename|delete|remove|generate|put|give|write|tell|show|connect|tie`
+
+export const politely =
+  /^(?:(?:(?:please|pls|maybe|just|hi|hello|now|then|and|also|next|first|finally|actually|ravo|hey|ok(?:ay)?|(?:can|could|would) (?:you|u)(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?|(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect),)\s+)+/i
+
+const politeEnd = /(?:,?\s+(?:please|pls|instead|thanks))+(?=[.!?]*$)/
+
+const thanks =
+  /^(?:thanks?|thank you|please)\b.{0,20}$|^(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect)[.!]*$/i
+
+/** "Her name is Mara. She sings." */
+function toldMore(wish: Extract<Wish, { do: 'create' }>, said: string): Wish {
+  const name = wish.name ? undefined : introducedName(said)
+  return name ? withName(wish, name) : { ...wish, lore: [wish.lore, said].filter(Boolean).join(' ') }
+}
+
+/** The wishes of a message in their order. What else is said after somebody new becomes their lore. */
+export function readWishes(message: string): Wish[] {
+  const wishes: Wish[] = []
+  let listed: WishedKind | undefined
+  for (const said of clausesOf(message)) {
+    const point = listed && /^(?:[-*•–]|\d\d?[.)])\s+(.+)$/s.exec(said)?.[1]
+    if (listed && point) {
+      wishes.push({ do: 'create', kind: listed, ...nameAndLore(point) })
+      continue
+    }
+    const clause = asOrder(said.replace(politely, '').replace(politeEnd, ''))
+    if (thanks.test(clause)) continue
+    const list = beginsList(clause)
+    if (list) {
+      listed = list
+      continue
+    }
+    const read = readDrawing(clause) ?? readCreation(clause) ?? readNamed(clause) ?? readChange(clause)
+    if (read) {
+      wishes.push(...read)
+      continue
+    }
+    const last = wishes.at(-1)
+    if (last && (nobodysStory.test(clause) || clause.endsWith('?')))
+      wishes.push({ do: 'other', said: clause })
+    else if (last?.do === 'create') wishes[wishes.length - 1] = toldMore(last, said)
+    // A message that only mentions deleting somebody on the way is no order.
+    else if (wishes.length === 0) return []
+  }
+  // "Create three characters", and no more
+  return listed && wishes.length === 0 ? [{ do: 'create', kind: listed, name: '', lore: '' }] : wishes
+}
+
+const next = new RegExp(
+  `(?:,|;)?\\s+(?:and then|then|and)\\s+(?=(?:please )?(?:${orders})\\b)|,\\s+(?=(?:${orders})\\b)`,
+  'gi',
+)
+/** "Mara, who loves to sing and paint": what somebody likes to do is no order. */
+const likes = /\b(?:who|which|that|with)\b[^,;]*\b(?:to|can|could|will|would|must)\s[^,;]*$/i
+
+/** The orders that one sentence holds. */
+function ordersIn(sentence: string): string[] {
+  const parts: string[] = []
+  let begin = 0
+  for (const { index, 0: joint } of sentence.matchAll(next)) {
+    if (likes.test(sentence.slice(Math.max(begin, index - 200), index))) continue
+    parts.push(sentence.slice(begin, index))
+    begin = index + joint.length
+  }
+  return [...parts, sentence.slice(begin)]
+}
+
+/** Sentences with one order each. Full stops within quotes end none. */
+function clausesOf(message: string): string[] {
+  const quotes: string[] = []
+  const bare = message.slice(0, longestMessage).replace(/“[^”\n]*”|"[^"\n]*"/g, (quote) => {
+    quotes.push(quote)
+    return `\uE000${quotes.length - 1}\uE000`
+  })
+  return bare
+    .split(/(?<=;)\s+|\n+/)
+    .flatMap((line) => line.split(sentenceEnd))
+    .flatMap(ordersIn)
+    .map((clause) => clause.replace(/\uE000(\d+)\uE000/g, (_, index) => quotes[Number(index)] ?? '').trim())
+    .filter(Boolean)
+}
+
+const longestMessage = 8000
+
+const numberOf = (word = '') => Number(word) || numbers.indexOf(word.toLowerCase()) + 1 || 1
+const drawn = new RegExp(`^(?:${drawing}):?\\s+(?:me\\s+)?(.+)$`, 'is')
+/** What is open, then. */
+const drawnAlone = new RegExp(
+  `^(?:${drawing}|(?:${creating}|generate)(?: me)?(?: an?| the| this| its| first| next| new)* (?:${pictures}))[.!]*$`,
+  'i',
+)
+const ordered = new RegExp(
+  `^(?:${creating}|generate|${drawing})\\s+(?:me\\s+)?((?:${amount})\\s+)?(?:new\\s+)?(?:${pictures})\\s+(?:of|for|showing|with)\\s+(.+)$`,
+  'is',
+)
+
+const allFrames = new RegExp(
+  `^(?:${creating}|generate)\\s+((?:all|every|each)\\s.{0,40}\\bframes?)[.!]*$`,
+  'i',
+)
+const cover = /^\w+ (?:me )?(?:(?:an?|the|this|its|new) )*covers?\b/i
+
+function readDrawing(clause: string): Wish[] | undefined {
+  const [, count, shown] = ordered.exec(clause) ?? []
+  const what =
+    shown ??
+    drawn.exec(clause)?.[1] ??
+    allFrames.exec(clause)?.[1] ??
+    (drawnAlone.test(clause) ? 'this' : undefined)
+  if (!what) return undefined
+  const [first = '', ...others] = what.split(
+    new RegExp(`,?\\s+and\\s+(?:one|another|an?\\s+(?:${pictures}))\\s+of\\s+`, 'i'),
+  )
+  return [
+    {
+      do: 'draw',
+      what: withoutEnd(first),
+      count: numberOf(count?.trim()),
+      ...(cover.test(clause) && { isCover: true }),
+    },
+    ...others.map((what): Wish => ({ do: 'draw', what: withoutEnd(what), count: 1 })),
+  ]
+}
+
+const renamed = [
+  /^rename\s+(.+?)(?:\s+back)?\s+(?:to|into|as)\s+(.+)$/is,
+  /^(?:change|set)\s+the\s+(?:name|title)\s+of\s+(.+?)\s+to\s+(.+)$/is,
+  /^(?:change|set)\s+(.+?)(?:['’]s?)?\s+(?:name|title)\s+to\s+(.+)$/is,
+  /^(.+?)\s+(?:should be|is now)\s+(?:called|named)\s+(.+)$/is,
+  // "Call her mother" gives nobody a name.
+  /^(?:[Cc]all|[Nn]ame)\s+(this(?:\s+\w+)?|him|her|it|them)\s+([\p{Lu}\p{N}“"].*)$/su,
+  /^rename\s+(.+)()$/is,
+]
+const deleted = /^(?:delete|remove|erase)\s+(.+)$/is
+
+function readChange(clause: string): Wish[] | undefined {
+  for (const pattern of renamed) {
+    const [, whom, name = ''] = pattern.exec(clause) ?? []
+    if (whom) return [{ do: 'rename', whom: withoutEnd(whom), name: newName(withoutEnd(name)) }]
+  }
+  const [, whom] = deleted.exec(clause) ?? []
+  return whom ? [{ do: 'delete', whom: withoutEnd(whom) }] : undefined
+}
+
+/** Quotes keep a name as it is written. */
+const newName = (said: string) => (/^[“"]/.test(said) ? said.replace(/^[“"]|[”"]$/g, '') : capitalised(said))
+
+const withoutEnd = (words: string) => words.trim().replace(/[.!?]+$/, '')

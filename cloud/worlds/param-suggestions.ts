@@ -1,0 +1,37 @@
+import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
+import { languageOptions } from '@/frontend/lib/language/languages'
+import { loadStudioCopy } from '@/frontend/lib/language/studio-catalogues'
+import { readDetails } from '../artists/details/read-details'
+import type { Call, RouteGroup } from '../requests/family'
+import { sentText } from '../records/sent-values'
+
+/** Reads from the lore of an entity what its form asks for. Nothing is stored. */
+export const paramSuggestions: RouteGroup = {
+  routes: [
+    suggestions('characters', () => ['character']),
+    suggestions('places', () => ['place']),
+    suggestions('items', () => ['item']),
+    suggestions('universes', () => ['universe']),
+    suggestions('productions', ({ store, body }) => {
+      const projects = ['movie', 'book'] as const
+      const own = projects.filter((kind) => store.find(kind, sentText(body.projectId)))
+      // A new one has no id yet, so it may be either: its form knows which formats it offers.
+      return own.length > 0 ? own : projects
+    }),
+  ],
+}
+
+function suggestions(family: string, kindsOf: (call: Call) => readonly FormKind[]) {
+  return {
+    method: 'POST' as const,
+    path: `/ai/${family}/infer-params`,
+    async runAsync(call: Call) {
+      const { name, description } = call.body
+      const languages = await Promise.all(languageOptions.map(([code]) => loadStudioCopy(code)))
+      const read = kindsOf(call).map((kind) =>
+        readDetails(kind, sentText(name), sentText(description), languages),
+      )
+      return { suggestion: Object.assign({}, ...read) as object }
+    },
+  }
+}

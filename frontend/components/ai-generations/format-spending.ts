@@ -1,7 +1,0 @@
-import { formatGenerationCost } from '@/frontend/lib/generations/generation-labels'
-import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { formatDollars } from '@/frontend/lib/pricing/format-price'
-
-/** What was spent, where nothing isn't just very little. */
-export const formatSpending = (dollars: number, copy: StudioCopy): string =>
-  dollars === 0 ? formatDollars(0, copy, 2) : formatGenerationCost(dollars, copy)

@@ -1,0 +1,91 @@
+import { BookOpen, BookOpenText, ChevronLeft, Focus, PanelRight } from 'lucide-react'
+import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { ChapterHeading, CoverHeading } from './pages-heading'
+import type { ShownPart } from './use-editor-view'
+import { UpdateBookCover } from './update-book-cover'
+
+interface ChapterEditorHeaderProps {
+  address: PagesAddress
+  backHref: string
+  mode: ShownPart
+  onModeChange: (mode: ShownPart) => void
+}
+
+/** What is laid out, whether it is safe, and what can be done with all of it. */
+export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: ChapterEditorHeaderProps) {
+  const copy = useStudioCopy()
+  const isInspectorOpen = usePageEditor((editor) => editor.isInspectorOpen)
+  const { show } = usePageEditorActions()
+  const inspectorLabel = copy(isInspectorOpen ? 'Hide Inspector' : 'Show Inspector')
+  return (
+    <header
+      data-onboarding-target={onboardingTargets.pageHeader}
+      className="flex min-h-13 shrink-0 items-center gap-3 border-b border-hairline py-1.5"
+    >
+      <div className="flex min-w-0 items-center gap-2">
+        <Tooltip label={copy('Back to book')}>
+          <Link
+            href={backHref}
+            aria-label={copy('Back to book')}
+            className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+          >
+            <ChevronLeft aria-hidden />
+          </Link>
+        </Tooltip>
+        <BookOpen aria-hidden className="size-4.5 shrink-0 text-ink-2" />
+        {address.side ? <CoverHeading address={address} /> : <ChapterHeading address={address} />}
+      </div>
+      <div className="ml-auto flex shrink-0 items-center gap-2">
+        {!address.side && (
+          <SegmentedControl
+            label={copy('Chapter view')}
+            value={mode}
+            options={[
+              { value: 'pages', label: copy('Pages') },
+              { value: 'script', label: copy('Script') },
+            ]}
+            onChange={onModeChange}
+          />
+        )}
+        {address.side === 'front_cover' && <UpdateBookCover address={address} />}
+        <StudioButton variant="ghost" size="sm" onClick={() => show({ isPreviewOpen: true })}>
+          <BookOpenText aria-hidden /> {copy('Read')}
+        </StudioButton>
+        {mode === 'pages' && (
+          <Tooltip label={inspectorLabel}>
+            <StudioButton
+              variant="ghost"
+              size="sm"
+              iconOnly
+              aria-label={inspectorLabel}
+              aria-expanded={isInspectorOpen}
+              pressed={isInspectorOpen}
+              onClick={() => show({ isInspectorOpen: !isInspectorOpen })}
+            >
+              <PanelRight aria-hidden />
+            </StudioButton>
+          </Tooltip>
+        )}
+        {/* The key belongs to the page: in the script, it is a letter. */}
+        <Tooltip label={copy(mode === 'pages' ? 'Focus on the page (F)' : 'Focus on the page')}>
+          <StudioButton
+            variant="ghost"
+            size="sm"
+            iconOnly
+            aria-label={copy('Focus on the page')}
+            onClick={() => show({ isFocused: true })}
+          >
+            <Focus aria-hidden />
+          </StudioButton>
+        </Tooltip>
+      </div>
+    </header>
+  )
+}

@@ -1,0 +1,93 @@
+import { BookOpen, Maximize, ScrollText } from 'lucide-react'
+import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ReaderPlace } from '@/frontend/lib/books/reading/reader-place'
+import type { ReaderContents, ReaderUnit } from '@/frontend/lib/books/reading/reader-units'
+import { formatPageCount } from '@/frontend/lib/language/counts'
+import { ContentsMenu } from './contents-menu'
+import { ReaderActionsMenu } from './reader-actions-menu'
+import type { useReaderExport } from './use-reader-export'
+
+interface ReaderHeaderProps {
+  projectName: string
+  editionLabel: string
+  backHref: string
+  pageCount: number
+  contents: readonly ReaderContents[]
+  /** None while the book has no pages. */
+  unit: ReaderUnit | undefined
+  place: ReaderPlace
+  onMove: (change: Partial<ReaderPlace>) => void
+  onFocus: () => void
+  exporting: ReturnType<typeof useReaderExport>
+}
+
+export function ReaderHeader({
+  projectName,
+  editionLabel,
+  backHref,
+  pageCount,
+  contents,
+  unit,
+  place,
+  onMove,
+  onFocus,
+  exporting,
+}: ReaderHeaderProps) {
+  const copy = useStudioCopy()
+  const isScrolling = place.viewMode === 'scroll'
+  const scrollLabel = copy(isScrolling ? 'Switch to paged reading' : 'Scroll all pages')
+  return (
+    <WriterHeader
+      back={{ href: backHref, label: copy('Back to book'), tooltip: copy('Back to book') }}
+      icon={<BookOpen aria-hidden />}
+      title={projectName}
+      status={`${editionLabel} · ${formatPageCount(pageCount, copy)}`}
+    >
+      {unit && (
+        <ContentsMenu
+          contents={contents}
+          unit={unit}
+          onChoose={(unitIndex) => onMove({ unitIndex, viewMode: 'focus' })}
+        />
+      )}
+      <SegmentedControl
+        label={copy('Page layout')}
+        value={place.readerMode}
+        onChange={(readerMode) => onMove({ readerMode })}
+        options={[
+          { value: 'page', label: copy('Page') },
+          { value: 'book', label: copy('Spreads') },
+        ]}
+      />
+      <Tooltip label={scrollLabel}>
+        <StudioButton
+          size="sm"
+          variant="ghost"
+          pressed={isScrolling}
+          aria-label={scrollLabel}
+          onClick={() => onMove({ viewMode: isScrolling ? 'focus' : 'scroll' })}
+        >
+          <ScrollText aria-hidden />
+          <span className="max-lg:hidden">{copy('Scroll')}</span>
+        </StudioButton>
+      </Tooltip>
+      <Tooltip label={copy('Focus on the page')}>
+        <StudioButton
+          size="sm"
+          variant="ghost"
+          aria-label={copy('Focus on reading')}
+          disabled={!unit}
+          onClick={onFocus}
+        >
+          <Maximize aria-hidden />
+          <span className="max-lg:hidden">{copy('Focus on reading')}</span>
+        </StudioButton>
+      </Tooltip>
+      <ReaderActionsMenu hasPages={unit !== undefined} {...exporting} />
+    </WriterHeader>
+  )
+}

@@ -1,6 +1,0 @@
-import { textIn } from '@/frontend/lib/values/stored-values'
-import { titleCaseWords } from '@/frontend/lib/writing/title-case-words'
-
-/** `main_villain` → `Main Villain`. */
-export const formatCharacterRole = (role: string | null | undefined): string =>
-  titleCaseWords(textIn(role) ?? '')

@@ -1,0 +1,94 @@
+import { ChevronLeft } from 'lucide-react'
+import { useStore } from 'zustand'
+import { CompositionUpdateBanner } from '@/frontend/components/films/composition-update/composition-update-banner'
+import { CutExport } from '@/frontend/components/films/cut-export/cut-export'
+import { useCutExporter } from '@/frontend/components/films/cut-export/use-cut-exporter'
+import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
+import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { toast } from '@/frontend/components/ui/toast'
+import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
+import { useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
+import type { SaveTarget } from '@/frontend/lib/films/cut-editor/save-cut-copy'
+import { useOpenCut } from '@/frontend/lib/films/cut-editor/use-open-cut'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { CutEditorHeader } from './cut-editor-header'
+import { CutEditorLayout } from './cut-editor-layout'
+import { ClipCheckNotice, ExportFailureNotice } from './export-notices'
+import { MissingMediaNotice, SaveConflictNotice } from './cut-notices'
+
+interface CutEditorProps {
+  target: SaveTarget
+  backHref: string
+  compositionHref: string
+  finalCutsHref: string
+}
+
+export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: CutEditorProps) {
+  const copy = useStudioCopy()
+  const name = useCutEditorStore((editor) => editor.cutName)
+  const isOpen = useCutEditorStore((editor) => editor.project !== undefined)
+  const exporter = useCutExporter(target)
+  const isExportOpen = useStore(exporter, (exporting) => exporting.isOpen)
+  const { isLoading, failure, dismissFailure, reload } = useOpenCut(target, () =>
+    toast.error(
+      copy('Your last edits of the Cut aren’t saved yet. They are still there when you open it again.'),
+    ),
+  )
+  if (isLoading) return <LabeledSpinner text={copy('Loading cut...')} className="m-auto" />
+  return (
+    <>
+      <StudioDesktopOnlyNotice
+        feature="Cut editor"
+        leading={
+          <>
+            <Link
+              href={backHref}
+              title={copy('Back')}
+              aria-label={copy('Back')}
+              className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+            >
+              <ChevronLeft aria-hidden />
+            </Link>
+            <h1 className="truncate text-ui-15">{name}</h1>
+          </>
+        }
+      />
+      <div className="hidden min-h-0 flex-1 flex-col studio-wide:flex">
+        {failure !== undefined && (
+          <WorkspaceNotice isAlert>
+            {copy(humanizeError(failure))}
+            <StudioButton size="sm" onClick={() => void reload()}>
+              {copy('Try again')}
+            </StudioButton>
+            {isOpen && (
+              <StudioButton variant="ghost" size="sm" onClick={dismissFailure}>
+                {copy('Dismiss')}
+              </StudioButton>
+            )}
+          </WorkspaceNotice>
+        )}
+        <CutEditorHeader
+          target={target}
+          exporter={exporter}
+          backHref={backHref}
+          compositionHref={compositionHref}
+          onRefresh={() => void reload()}
+        />
+        <SaveConflictNotice onLoadLatest={() => void reload({ discardsEdits: true })} />
+        <ExportFailureNotice exporter={exporter} />
+        <MissingMediaNotice />
+        {isOpen && (
+          <CompositionUpdateBanner key={target.cutId} cut={target}>
+            <CutEditorLayout target={target} previewInDialog={isExportOpen} />
+          </CompositionUpdateBanner>
+        )}
+        {/* Edits make it come and go: below the tracks, it moves none of them away from the pointer. */}
+        <ClipCheckNotice />
+        <CutExport exporter={exporter} finalCutsHref={finalCutsHref} />
+      </div>
+    </>
+  )
+}

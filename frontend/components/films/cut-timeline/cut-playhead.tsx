@@ -1,0 +1,54 @@
+import { type RefObject, useEffect } from 'react'
+import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+const betweenPages = 1000
+
+/** The line at the moment that is shown. It alone follows the clock, and the timeline scrolls along with it. */
+export function CutPlayhead({ zoom, scroller }: { zoom: number; scroller: RefObject<HTMLElement | null> }) {
+  const copy = useStudioCopy()
+  const time = useCutEditorStore((editor) => editor.currentTime)
+  const isPlaying = useCutEditorStore((editor) => editor.isPlaying)
+
+  useEffect(() => {
+    if (!isPlaying) return undefined
+    const timer = setInterval(() => {
+      const view = scroller.current
+      const { currentTime, zoom } = readCutEditor()
+      const room = (view?.clientWidth ?? 0) - headerWidth
+      view?.scrollTo({ left: Math.max(0, currentTime * zoom - room / 2), behavior: 'smooth' })
+    }, betweenPages)
+    return () => clearInterval(timer)
+  }, [isPlaying, scroller])
+
+  // A jump, such as to the end, leads there, and a drag beyond the borders goes on. Whoever scrolls away stays there.
+  useEffect(() => {
+    const view = scroller.current
+    const { isPlaying, isDraggingPlayhead, zoom } = readCutEditor()
+    if (!view || (isPlaying && !isDraggingPlayhead)) return
+    const room = view.clientWidth - headerWidth
+    const place = time * zoom - view.scrollLeft
+    if (place >= 0 && place <= room) return
+    const border = place < 0 ? 0 : room
+    view.scrollTo({ left: time * zoom - (isDraggingPlayhead ? border : room / 2) })
+  }, [time, scroller])
+
+  return (
+    <div
+      className="pointer-events-none absolute inset-y-0 left-0 z-10 w-px bg-ink"
+      style={{ transform: `translateX(${time * zoom}px)` }}
+    >
+      <span
+        data-playhead
+        data-scrubs
+        title={copy('Drag to move playhead')}
+        className="pointer-events-auto sticky top-0 block h-7 w-3 -translate-x-1.5 cursor-ew-resize touch-none"
+      >
+        <span className="absolute inset-x-0 bottom-0 mx-auto h-4 w-3 rounded-t-[3px] bg-ink [clip-path:polygon(0_0,100%_0,100%_60%,50%_100%,0_60%)]" />
+      </span>
+    </div>
+  )
+}
+
+/** Pixels that the names of the tracks take from the timeline. */
+export const headerWidth = 192

@@ -1,0 +1,13 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { formatClockTime, sequenceDurationSeconds } from '@/frontend/lib/films/storyboards/sequence-timing'
+import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+
+export function SequenceCount({ shots }: { shots: readonly Shot[] }) {
+  const copy = useStudioCopy()
+  const count = shots.length === 1 ? copy('1 shot') : copy('{0} shots', shots.length)
+  return (
+    <p className="text-ui-12 whitespace-nowrap text-ink-2 tabular-nums max-lg:hidden">
+      {count} · {formatClockTime(sequenceDurationSeconds(shots))}
+    </p>
+  )
+}

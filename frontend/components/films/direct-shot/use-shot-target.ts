@@ -1,0 +1,18 @@
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { readDockTarget, writeDockTarget } from '@/frontend/lib/films/storyboards/dock-target'
+import { representativeShotMedia } from '@/frontend/lib/films/storyboards/representative-media'
+import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
+
+/** Whether Frames or Clips of a Shot are shown and made: what was last chosen, else what comes next. */
+export function useShotTarget(shot: Shot) {
+  const shown = representativeShotMedia(shot)
+  // A frame that nobody has approved yet is looked at first: clips begin with it.
+  const usual = shown && (shown.role === 'clip_candidate' || shown.status === 'approved') ? 'video' : 'image'
+  const [target, change] = useStateOf<TakeMediaType>(shot.id, readDockTarget(shot.id, usual))
+  const setTarget = (next: TakeMediaType) => {
+    change(() => next)
+    writeDockTarget(shot.id, next)
+  }
+  return [target, setTarget] as const
+}

@@ -1,0 +1,49 @@
+// @vitest-environment jsdom
+import { QueryClient } from '@tanstack/react-query'
+import { act, waitFor } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
+import type { FinalCut } from '@/frontend/lib/films/cuts/use-final-cuts'
+import { useFinalCutSharing } from './use-final-cut-sharing'
+
+vi.mock('@/frontend/lib/session/desktop-session', () => ({
+  useDesktopSession: () => ({ status: 'authenticated' }),
+}))
+
+const film = (id: string) =>
+  ({ id, name: id, file_url: `/videos/u/${id}.mp4`, export_settings: {} }) as FinalCut
+
+test('the answer for one film leaves the dialog and the button of another alone', async () => {
+  const [first, second] = [film('first'), film('second')]
+  const films = [first, second]
+  const answers: ((answer: Response) => void)[] = []
+  const service = vi.fn<typeof fetch>(() => new Promise((answer) => answers.push(answer)))
+  vi.stubGlobal('fetch', service)
+  const client = new QueryClient()
+  const openPage = () =>
+    renderQueryHook(client, () => useFinalCutSharing({ universeId: 'u', projectId: 'm' }, films))
+  const sharing = openPage()
+  for (const finalCut of films) {
+    act(() => sharing.current.open(finalCut, 'youtube'))
+    act(() => sharing.current.submit('account'))
+  }
+  // A second press publishes nothing twice.
+  act(() => sharing.current.submit('account'))
+  await waitFor(() => expect(service).toHaveBeenCalledTimes(2))
+  act(() => sharing.current.change({ description: 'Of the second.' }))
+
+  // Whoever left meanwhile finds their words, and no free button.
+  const later = openPage()
+  act(() => later.current.open(second, 'youtube'))
+  expect(later.current.postData?.description).toBe('Of the second.')
+  expect(later.current.isSharing(second, 'youtube')).toBe(true)
+
+  act(() => answers[0]?.(Response.json({ youtube: { success: true, post_url: 'https://a.example/1' } })))
+  await waitFor(() => expect(sharing.current.status?.address).toBe('https://a.example/1'))
+  expect(sharing.current.shown?.finalCut).toBe(second)
+  expect(sharing.current.isSharing(second, 'youtube')).toBe(true)
+
+  act(() => answers[1]?.(Response.json({ message: 'No channel.' }, { status: 400 })))
+  await waitFor(() => expect(sharing.current.isSharing(second, 'youtube')).toBe(false))
+  expect(sharing.current.postData?.title).toBe('second')
+})

@@ -1,0 +1,5 @@
+import { fileNameSlug } from '@/frontend/lib/media/files/file-name-slug'
+
+/** What a picture of a stage is called as a file. */
+export const stageSnapshotFileName = (sceneTitle: string, stageName: string): string =>
+  `${fileNameSlug(`${sceneTitle}-${stageName}`) || 'scene-stage'}.png`

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import { MediaFrame, type MediaFrameProps } from '@/frontend/components/media/tiles/media-frame'
+import { representativeShotMedia } from '@/frontend/lib/films/storyboards/representative-media'
+import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useResolvedShotMedia } from '@/frontend/lib/films/storyboards/use-resolved-shot-media'
+
+interface ShotPreviewProps extends Pick<MediaFrameProps, 'errorLabel' | 'className'> {
+  shot: Shot | undefined
+  /** Where there is nothing to show. */
+  emptyLabel: string
+  children?: ReactNode
+}
+
+/** What stands for a shot. */
+export function ShotPreview({ shot, children, ...frame }: ShotPreviewProps) {
+  const media = shot && representativeShotMedia(shot)
+  const { resolved } = useResolvedShotMedia(media ? [media.media_asset_id] : [])
+  const view = media && resolved[media.media_asset_id]
+  const isVideo = view?.type === 'video'
+  return (
+    <MediaFrame
+      {...frame}
+      showEmptyLabel
+      src={view?.url}
+      poster={view?.poster}
+      kind={isVideo ? 'video' : 'image'}
+      live={isVideo && !view.poster}
+      forced={view?.unavailable ? 'failed' : undefined}
+      fit="cover"
+      sizes="320px"
+    >
+      {children}
+    </MediaFrame>
+  )
+}

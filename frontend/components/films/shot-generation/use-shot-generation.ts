@@ -1,0 +1,219 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { findOpenWork } from '@/frontend/lib/autosave/open-work'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
+import type { EntityReferenceCandidate } from '@/frontend/lib/making/generations/entity-references'
+import {
+  isInsufficientCreditsError,
+  translateCreditsMessage,
+} from '@/frontend/lib/making/generations/insufficient-credits'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
+import { formatGenerationPrice } from '@/frontend/lib/making/pricing/price-quote'
+import { usePricingCatalog } from '@/frontend/lib/making/pricing/use-ai-pricing-catalog'
+import { saveActingNotes } from '@/frontend/lib/films/storyboards/acting-notes'
+import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
+import { directShotKeys } from '@/frontend/lib/films/storyboards/direct-shot-keys'
+import { sentPictures } from '@/frontend/lib/films/storyboards/sent-pictures'
+import { shotDurationSeconds } from '@/frontend/lib/films/storyboards/sequence-timing'
+import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
+import type { ShotGenerationRecord } from '@/frontend/lib/films/storyboards/shot-generation-record'
+import { hasSound, resolveTakeChoices, takeSettings } from '@/frontend/lib/films/storyboards/take-choices'
+import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
+import { estimateTakePrice } from '@/frontend/lib/films/storyboards/take-price'
+import { takeProblem } from '@/frontend/lib/films/storyboards/take-problem'
+import { unusedFrame } from '@/frontend/lib/films/storyboards/unused-frame'
+import {
+  useShotContinuity,
+  useShotGenerationPreferences,
+} from '@/frontend/lib/films/storyboards/use-direct-shot'
+import {
+  useAgentOperation,
+  useDirectShotImageCapabilities,
+  useDirectShotVideoCapabilities,
+  useGenerateShotMedia,
+  useKnownShotPreview,
+} from '@/frontend/lib/films/storyboards/use-shot-generation'
+import { useStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
+import { useGenerationChoices } from './use-generation-choices'
+import { useVariation } from './use-variation'
+
+interface ShotGenerationOptions {
+  storyboard: StoryboardAddress
+  shot: Shot
+  /** Whether a Frame or a Clip is made next. */
+  target: TakeMediaType
+  /** The shot's last generation, as the page follows it. */
+  generation?: ShotGenerationRecord
+  /** What the shot shows. */
+  references: readonly EntityReferenceCandidate[]
+  /** Saves what was changed of the shot. Fails when that can't be saved. */
+  saveDirection: () => Promise<unknown>
+  onSetDuration: (seconds: number) => void
+  onStarted: (shotId: string, operationId: string, mediaType: TakeMediaType) => void
+}
+
+export type ShotGeneration = ReturnType<typeof useShotGeneration>
+
+/** All that decides how a shot's next take is made, and what starts it. */
+export function useShotGeneration(options: ShotGenerationOptions) {
+  const { storyboard, shot, target, generation, references, onSetDuration } = options
+  const { universeId, projectId, storyboardId } = storyboard
+  const address = { universeId, projectId, shotId: shot.id }
+  const copy = useStudioCopy()
+  const client = useQueryClient()
+  const videoModels = useDirectShotVideoCapabilities()
+  const imageModels = useDirectShotImageCapabilities()
+  const preferences = useShotGenerationPreferences(universeId, projectId, shot.id)
+  const { local, choose } = useGenerationChoices(address)
+  const { variation, setVariation, spendVariation, returnVariation } = useVariation(shot.id)
+
+  const sources = {
+    shot,
+    local,
+    stored: preferences.data,
+    videoModels: videoModels.data,
+    imageModels: imageModels.data,
+    references,
+  }
+  const choices = resolveTakeChoices({ ...sources, target })
+  const clipChoices = target === 'video' ? choices : resolveTakeChoices({ ...sources, target: 'video' })
+  const problem = takeProblem(choices, copy)
+  // Until the shot's own model is known, another one would be used and paid for.
+  const ready = preferences.isSuccess && choices.modelAvailable && problem === undefined
+
+  const isChained = shot.continuity_mode === 'chain_from_previous'
+  const continuity = useShotContinuity(universeId, projectId, isChained ? shot.id : '')
+  const sent = sentPictures(shot, { mediaType: target, ...choices }, continuity.data)
+  const directionOverride = variation.trim() || undefined
+  const input = {
+    ...address,
+    mediaType: target,
+    model: choices.model,
+    settings: takeSettings(choices),
+    directionOverride,
+  }
+  const artDirection = useStoryboard(universeId, projectId, storyboardId).data?.art_direction
+  const version = ready ? versionOf(input, shot, [references, continuity.data, artDirection]) : ''
+
+  const { starting, begin } = useStarts()
+  const [lacksCredits, setLacksCredits] = useStateOf(shot.id, false)
+  const isPending = generation?.status === 'pending'
+  const failed = generation?.status === 'failed' ? generation.operationId : ''
+  const onFailed = useEffectEvent(returnVariation)
+  useEffect(() => {
+    if (failed) onFailed()
+  }, [failed])
+  const operation = useAgentOperation(isPending ? generation.operationId : '')
+  const { mutateAsync: start } = useGenerateShotMedia()
+
+  const prices = usePricingCatalog()
+  const catalog = useMemo(() => buildPricingCatalogMap(prices.data?.entries), [prices.data?.entries])
+  const quoted = useKnownShotPreview(shot.id, version)?.max_cost
+  const pictures =
+    [sent.startFrame, sent.chainedFrame, sent.endFrame].filter(Boolean).length +
+    (sent.sendsReferences ? choices.availableReferenceCount : 0)
+  // How long a continued clip is, and so what it costs, only the service knows.
+  const estimate = sent.continuedClip
+    ? undefined
+    : estimateTakePrice(catalog, { ...choices, mediaType: target, pictures, hasSound: hasSound(choices) })
+  const estimatedCost = choices.model ? (quoted ?? estimate) : undefined
+
+  /** Saves all that the service reads for a take, also what is still being typed elsewhere. */
+  async function save() {
+    await options.saveDirection()
+    const look = findOpenWork(`storyboard/${storyboardId}/art-direction`)
+    const saved = await Promise.all([saveActingNotes(shot.id), look?.flush()])
+    if (saved.includes(false)) throw new Error(text('Could not save the direction. Try again.'))
+  }
+
+  function checkDuration() {
+    if (target === 'image') return
+    const key = directShotKeys.storyboard(universeId, projectId, storyboardId)
+    const stored = client.getQueryData<Storyboard>(key)?.shots.find(({ id }) => id === shot.id) ?? shot
+    if (shotDurationSeconds(stored) !== choices.duration) {
+      throw new Error(copy('The Shot duration has not saved yet. Try again.'))
+    }
+  }
+
+  /** Everything is as it was when this was pressed: people go on to the next shot meanwhile. */
+  async function run() {
+    setLacksCredits(() => false)
+    try {
+      await save()
+    } catch {
+      toast.error(copy('Could not save the direction. Try again.'))
+      return
+    }
+    try {
+      checkDuration()
+      const { operation_id } = await start(input)
+      options.onStarted(shot.id, operation_id, target)
+      spendVariation(variation)
+      rereadSpending()
+    } catch (error) {
+      setLacksCredits(() => isInsufficientCreditsError(error))
+      toast.error(translateCreditsMessage(humanizeError(error, text('Failed to start generation')), copy))
+    }
+  }
+
+  const busy = isPending || starting.includes(shot.id)
+  return {
+    ...choices,
+    /** Of the Clip that the shot would get, also while Frames are made. */
+    videoDurationCapability: clipChoices.videoCapability,
+    models: target === 'video' ? videoModels : imageModels,
+    preferences,
+    choose,
+    setDuration: onSetDuration,
+    setFrameSize: (size: string) => choose({ frame_generation_image_size: size }),
+    /** For the next take only. */
+    variation,
+    setVariation: (words: string) => setVariation(words),
+    /** The Shot's own Frame, while the next Clip would begin without it. */
+    unusedFrame:
+      target === 'video' && choices.clipSource === 'automatic' ? unusedFrame(shot.media, sent) : undefined,
+    /** Why nothing can be made now. */
+    problem,
+    /** Whether the last one was refused for want of credits. */
+    lacksCredits,
+    ready,
+    busy,
+    progress: operation.data?.progress ?? 0,
+    generate: () => {
+      if (busy) return
+      if (ready) begin(shot.id, run)
+      else toast.error(problem ?? copy('Choose an available model and valid settings first.'))
+    },
+    estimatedCost,
+    formattedCost: formatGenerationPrice({ type: target, settings: choices }, estimatedCost, copy),
+    wantedPreview: { input, version, prepare: save },
+  }
+}
+
+/** Changes with all that a preview depends on. Saving a shot changes nothing of it. */
+function versionOf(input: object, shot: Shot, others: unknown[]): string {
+  const { semantic_version: _version, ...direction } = shot
+  return JSON.stringify([input, { ...direction, updated_at: undefined }, others])
+}
+
+/** The shots for which a take is being started. Each can be started once at a time, however fast somebody presses. */
+function useStarts() {
+  const [starting, setStarting] = useState<readonly string[]>([])
+  const guard = useRef<ReadonlySet<string>>(new Set())
+  // A start ends for the guard only when the page shows what became of it.
+  useLayoutEffect(() => {
+    guard.current = new Set(starting)
+  }, [starting])
+  const begin = (shotId: string, run: () => Promise<void>) => {
+    if (guard.current.has(shotId)) return
+    guard.current = new Set([...guard.current, shotId])
+    setStarting((now) => [...now, shotId])
+    void run().finally(() => setStarting((now) => now.filter((id) => id !== shotId)))
+  }
+  return { starting, begin }
+}

@@ -1,0 +1,36 @@
+import { Palette } from 'lucide-react'
+import { Popover, PopoverTrigger } from '@/frontend/components/ui/popover'
+import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
+import { ArtDirectionPopover } from './art-direction-popover'
+import type { ArtDirection } from './use-art-direction'
+
+export function ArtDirectionControl({ open, onOpenChange, value, onChange, onInfer }: ArtDirection) {
+  const copy = useStudioCopy()
+  const label = copy('Art direction')
+  return (
+    <div data-onboarding-target={onboardingTargets.pageActions}>
+      <Popover open={open} onOpenChange={onOpenChange}>
+        <PopoverTrigger
+          render={
+            <StudioButton size="sm" aria-label={label} title={label} pressed={open}>
+              <Palette aria-hidden />
+              <span className="hidden @min-[1800px]/toolbar:inline">{label}</span>
+              {value.trim() && (
+                <StatusDot tone="ready" title={copy('Art direction is set')} className="bg-current" />
+              )}
+            </StudioButton>
+          }
+        />
+        <ArtDirectionPopover
+          value={value}
+          onChange={onChange}
+          onInfer={onInfer}
+          onClose={() => onOpenChange(false)}
+        />
+      </Popover>
+    </div>
+  )
+}

@@ -1,0 +1,62 @@
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
+import { apiRequest } from '@/frontend/lib/api/api-client'
+import { createAutosave } from '@/frontend/lib/autosave/autosave'
+import { useOpenWork } from '@/frontend/lib/autosave/open-work'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
+import { useUpdateStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
+
+const ART_DIRECTION_SAVE_DELAY_MS = 600
+
+export interface ArtDirection {
+  open: boolean
+  onOpenChange: (isOpen: boolean) => void
+  value: string
+  onChange: (text: string) => void
+  /** Gives the text that the service suggests. */
+  onInfer: (current: string) => Promise<string>
+}
+
+/** The look that all Shots of a sequence share. It saves itself while somebody writes it. */
+export function useArtDirection(scene: SceneAddress, storyboardId: string, stored: string): ArtDirection {
+  const copy = useStudioCopy()
+  const { universeId, projectId, sceneId } = scene
+  const { mutateAsync: updateStoryboard } = useUpdateStoryboard()
+  const [isOpen, setIsOpen] = useState(false)
+  const options = {
+    delay: ART_DIRECTION_SAVE_DELAY_MS,
+    isSame: (one: string, other: string) => one.trim() === other.trim(),
+    async save(text: string) {
+      await updateStoryboard({ ...scene, storyboardId, patch: { art_direction: text.trim() } })
+    },
+  }
+  const work = useOpenWork(
+    `storyboard/${storyboardId}/art-direction`,
+    () => createAutosave(stored, options),
+    () => toast.error(copy('Could not save art direction.')),
+  )
+  useLayoutEffect(() => work.use(options))
+  const { value, status } = useSyncExternalStore(work.subscribe, work.read)
+
+  useEffect(() => {
+    if (!isOpen && !work.isDirty()) work.adopt(stored)
+  }, [work, stored, isOpen])
+  useEffect(() => {
+    if (status === 'error') toast.error(copy('Could not save art direction. Your draft is still here.'))
+  }, [status, copy])
+
+  return {
+    open: isOpen,
+    onOpenChange: setIsOpen,
+    value,
+    onChange: work.write,
+    async onInfer(currentDirection) {
+      const { direction } = await apiRequest<{ direction?: string }>('/ai/storyboards/infer-art-direction', {
+        method: 'POST',
+        body: { universeId, projectId, sceneId, sequenceId: storyboardId, currentDirection },
+      })
+      return direction ?? ''
+    },
+  }
+}

@@ -1,0 +1,139 @@
+import { Check, X } from 'lucide-react'
+import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-video-player'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { MediaAssetView, ResolvedMedia } from '@/frontend/lib/films/storyboards/media-asset-view'
+import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
+import type { ShotTake } from '@/frontend/lib/films/storyboards/shot-takes'
+import { canApproveTake } from '@/frontend/lib/films/storyboards/take-approval'
+import { takeNumber } from '@/frontend/lib/films/storyboards/take-selection'
+import { cn } from '@/frontend/lib/styling/cn'
+
+interface CompareTakesDialogProps {
+  open: boolean
+  onClose: () => void
+  /** Which takes are compared. */
+  role?: ShotMediaRole
+  /** All of the shot, the newest first. */
+  takes: readonly ShotTake[]
+  mediaViews: ResolvedMedia
+  onApprove: (take: ShotTake) => void
+}
+
+const titles: Partial<Record<ShotMediaRole, string>> = {
+  clip_candidate: text('Compare Clips'),
+  illustration_candidate: text('Compare Frames'),
+}
+
+/** Takes of a shot side by side, each whole and in its own shape. */
+export function CompareTakesDialog({
+  open,
+  onClose,
+  role,
+  takes,
+  mediaViews,
+  onApprove,
+}: CompareTakesDialogProps) {
+  const copy = useStudioCopy()
+  const compared = takes.filter(({ media }) => media && media.role === role)
+  const title = copy((role && titles[role]) ?? 'Compare Takes')
+  return (
+    <WorkspaceDialog
+      open={open && role !== undefined}
+      onClose={onClose}
+      title={title}
+      hideTitle
+      size="wide"
+      initialFocus="container"
+      className="max-w-[1600px]"
+    >
+      <header className="flex items-start gap-4">
+        <div className="min-w-0 flex-1">
+          <p aria-hidden className="text-ui-18 font-semibold">
+            {title}
+          </p>
+          <p className="text-ui-13 text-ink-2">
+            {copy('{0} takes · Full images shown in their original proportions', compared.length)}
+          </p>
+        </div>
+        <StudioButton variant="ghost" iconOnly aria-label={copy('Close comparison')} onClick={onClose}>
+          <X aria-hidden />
+        </StudioButton>
+      </header>
+      <ul className={cn('grid gap-4 sm:grid-cols-2', compared.length > 2 && 'xl:grid-cols-3')}>
+        {compared.map((take, index) => (
+          <ComparedTake
+            key={take.view.id}
+            take={take}
+            number={takeNumber(compared, index)}
+            view={mediaViews[take.media?.media_asset_id ?? '']}
+            onApprove={() => onApprove(take)}
+          />
+        ))}
+      </ul>
+    </WorkspaceDialog>
+  )
+}
+
+function ComparedTake({
+  take,
+  number,
+  view,
+  onApprove,
+}: {
+  take: ShotTake
+  number: number
+  view?: MediaAssetView
+  onApprove: () => void
+}) {
+  const copy = useStudioCopy()
+  const isApproved = take.media?.status === 'approved'
+  const name = copy('Take {0}', number)
+  return (
+    <li
+      aria-label={name}
+      className={cn(
+        'flex flex-col overflow-hidden rounded-surface bg-ink/4',
+        isApproved && 'shadow-[0_0_0_2px_var(--color-ink)]',
+      )}
+    >
+      <div className="h-[clamp(240px,38dvh,440px)] bg-black">
+        {view?.type === 'video' && view.url ? (
+          <CustomVideoPlayer src={view.url} poster={view.poster} className="size-full" />
+        ) : (
+          <MediaFrame
+            src={view?.type === 'image' ? view.url : undefined}
+            forced={view?.unavailable ? 'failed' : view && !view.url ? 'missing' : undefined}
+            emptyLabel={copy(view ? 'No preview' : 'Loading…')}
+            errorLabel={copy('Clip unavailable')}
+            showEmptyLabel
+            fit="contain"
+            blurredBackdrop={false}
+            sizes="800px"
+            rounded="none"
+            className="size-full bg-black"
+          />
+        )}
+      </div>
+      <div className="flex min-h-13 items-center gap-3 px-4 py-2 text-ui-13">
+        <span className="font-semibold">{name}</span>
+        {view?.duration !== undefined && (
+          <span className="text-ink-2 tabular-nums">{view.duration.toFixed(1)}s</span>
+        )}
+        <span className="flex-1" />
+        {isApproved ? (
+          <span className="flex items-center gap-1.5 text-ink-2">
+            <Check aria-hidden className="size-4" /> {copy('Approved')}
+          </span>
+        ) : (
+          <StudioButton size="sm" disabled={!canApproveTake(take)} onClick={onApprove}>
+            {copy('Approve')}
+          </StudioButton>
+        )}
+      </div>
+    </li>
+  )
+}

@@ -1,8 +1,0 @@
-import type { FieldText } from '@/frontend/lib/generation-fields/generation-field'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-
-/** Translates the texts of the field tables. */
-export function useFieldText() {
-  const copy = useStudioCopy()
-  return (words: FieldText) => (typeof words === 'string' ? copy(words) : copy(...words))
-}

@@ -1,0 +1,73 @@
+import { AudioLines, X } from 'lucide-react'
+import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite-toggle-button'
+import { MediaStatusBadge } from '@/frontend/components/media/tiles/media-badges'
+import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import { mediaBadgeWord } from '@/frontend/lib/media/files/media-choices'
+import type { BoardActions } from './collection-wall'
+
+const rowHeight = () => 64
+
+export function CollectionSounds({
+  sounds,
+  actions,
+}: {
+  sounds: readonly MediaAsset[]
+  actions: BoardActions
+}) {
+  const copy = useStudioCopy()
+  return (
+    <section aria-label={copy('Audio in collection')} className="flex flex-col gap-3">
+      <h2 className="text-ui-18">{copy('Audio')}</h2>
+      <TileWall
+        items={sounds}
+        heightOf={rowHeight}
+        className="gap-3 sm:grid-cols-2 lg:grid-cols-3"
+        renderTile={(sound) => <SoundRow sound={sound} {...actions} />}
+      />
+    </section>
+  )
+}
+
+function SoundRow({ sound, onOpen, onRemove, onToggleFavorite }: BoardActions & { sound: MediaAsset }) {
+  const copy = useStudioCopy()
+  return (
+    <div className="group flex h-full items-center gap-2 rounded-surface border border-hairline bg-surface-1 pr-2 transition-colors duration-150 hover:border-ink/25 motion-reduce:transition-none">
+      <button
+        type="button"
+        onClick={() => onOpen(sound)}
+        className="flex h-full min-w-0 flex-1 items-center gap-3 rounded-[inherit] pl-3 text-left focus-visible:-outline-offset-4"
+      >
+        <span className="grid size-10 shrink-0 place-items-center rounded-control bg-ink/7 text-ink-2">
+          <AudioLines aria-hidden className="size-4.5" />
+        </span>
+        <span className="min-w-0">
+          <span className="block truncate text-ui-13 font-medium first-letter:uppercase">
+            {copy(sound.role ? mediaBadgeWord(sound.role) : 'audio')}
+          </span>
+          {sound.status && sound.status !== 'draft' && (
+            <MediaStatusBadge status={sound.status} variant="secondary" />
+          )}
+        </span>
+      </button>
+      <FavoriteToggleButton
+        revealOnHover
+        isFavorite={sound.favorite}
+        onToggle={() => onToggleFavorite(sound)}
+      />
+      <StudioButton
+        variant="ghost"
+        size="sm"
+        iconOnly
+        title={copy('Remove')}
+        aria-label={copy('Remove')}
+        onClick={() => onRemove(sound)}
+        className="focus-visible:opacity-100 [@media(hover:hover)]:not-group-hover:not-focus-visible:opacity-0"
+      >
+        <X aria-hidden />
+      </StudioButton>
+    </div>
+  )
+}

@@ -1,0 +1,147 @@
+import { FolderInput, Info, Star, Trash2 } from 'lucide-react'
+import { type ComponentProps, type ReactNode, useState } from 'react'
+import { galleryGridStyle } from '@/frontend/components/media/tiles/gallery-tiles'
+import { MediaDownloadButton } from '@/frontend/components/media/tiles/media-download-button'
+import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
+import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
+import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import { cn } from '@/frontend/lib/styling/cn'
+import { GalleryEmptyState } from './gallery-empty-state'
+import type { MediaActions } from './media-actions'
+import { soundTitleFromUrl } from '@/frontend/lib/media/files/sound-title'
+
+interface SoundsListProps {
+  sounds: readonly MediaAsset[]
+  entityName: string
+  actions: MediaActions
+  /** Whether the first sound is the newest one. */
+  isNewestFirst: boolean
+  /** A sound is being uploaded or made. */
+  busyElsewhere: boolean
+  /** What leads to further sounds. */
+  footer: ReactNode
+  maxColumns: number
+  emptyState: Omit<ComponentProps<typeof GalleryEmptyState>, 'mediaType'>
+}
+
+/** The sounds of a gallery, of which one plays at a time. */
+export function SoundsList(list: SoundsListProps) {
+  const { sounds, entityName, actions, isNewestFirst, busyElsewhere, footer, maxColumns, emptyState } = list
+  const copy = useStudioCopy()
+  const [started, setStarted] = useState<string>()
+  return (
+    <section
+      aria-label={copy('Sounds for {0}', entityName)}
+      data-testid="audio-stage"
+      data-ws-root=""
+      className="flex flex-col items-start gap-4"
+    >
+      {sounds.length === 0 && !busyElsewhere ? (
+        <GalleryEmptyState mediaType="audio" {...emptyState} />
+      ) : (
+        <div className="grid w-full" style={galleryGridStyle('audio', maxColumns)}>
+          {busyElsewhere && (
+            <p className={cn(cardClass, 'flex items-center')}>
+              <StatusDot tone="busy" label={copy('Making a new sound…')} className="text-ui-13" />
+            </p>
+          )}
+          {sounds.map((sound, index) => (
+            <SoundCard
+              key={sound.id}
+              sound={sound}
+              index={index}
+              isNewest={isNewestFirst && index === 0}
+              actions={actions}
+              isSilenced={started !== undefined && started !== sound.id}
+              onPlay={() => setStarted(sound.id)}
+            />
+          ))}
+        </div>
+      )}
+      {footer}
+    </section>
+  )
+}
+
+const cardClass = 'rounded-surface border border-hairline bg-surface-1 p-4'
+
+function SoundCard({
+  sound,
+  index,
+  isNewest,
+  actions,
+  isSilenced,
+  onPlay,
+}: {
+  sound: MediaAsset
+  index: number
+  isNewest: boolean
+  actions: MediaActions
+  /** Another sound was started. */
+  isSilenced: boolean
+  onPlay: () => void
+}) {
+  const copy = useStudioCopy()
+  const url = sound.canonical_url
+  const title = soundTitleFromUrl(url) ?? copy('Sound {0}', index + 1)
+  return (
+    <article data-testid="audio-card" className={cn(cardClass, 'flex min-w-0 flex-col gap-3')}>
+      <div className="flex items-start justify-between gap-3">
+        <div className="min-w-0">
+          <h3 title={title} className="truncate text-ui-13 font-medium tracking-normal">
+            {title}
+          </h3>
+          {isNewest && <p className="text-ui-12 text-ink-2">{copy('Newest')}</p>}
+        </div>
+        <ActionCluster className="-my-1 shrink-0">
+          <ActionClusterButton
+            data-testid="audio-favorite"
+            title={copy(sound.favorite ? 'Remove from favourites' : 'Add to favourites')}
+            active={sound.favorite}
+            onClick={() => actions.toggleFavorite(sound, index)}
+          >
+            <Star aria-hidden className={cn('size-4', sound.favorite && 'fill-current')} />
+          </ActionClusterButton>
+          <ActionClusterButton
+            data-testid="audio-details"
+            title={copy('Sound details')}
+            onClick={() => actions.showDetails(sound, index)}
+          >
+            <Info aria-hidden />
+          </ActionClusterButton>
+          <MediaDownloadButton
+            data-testid="audio-download"
+            url={url}
+            title={copy('Download sound')}
+            onClick={() => actions.download(sound, index)}
+          />
+          {actions.saveToEntity && (
+            <ActionClusterButton
+              title={copy('Save to entity')}
+              onClick={() => actions.saveToEntity?.(sound, index)}
+            >
+              <FolderInput aria-hidden />
+            </ActionClusterButton>
+          )}
+          <ActionClusterButton
+            data-testid="audio-delete"
+            title={copy('Delete sound')}
+            onClick={() => actions.delete(sound, index)}
+          >
+            <Trash2 aria-hidden />
+          </ActionClusterButton>
+        </ActionCluster>
+      </div>
+      <AudioPlayer
+        src={url}
+        variant="embedded"
+        size="compact"
+        pauseWhen={isSilenced}
+        onPlay={onPlay}
+        className="mt-auto"
+      />
+    </article>
+  )
+}

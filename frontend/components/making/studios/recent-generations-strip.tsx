@@ -1,0 +1,124 @@
+import { useEffect } from 'react'
+import { MediaThumb, VideoThumb } from '@/frontend/components/media/tiles/media-thumb'
+import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
+import { Skeleton } from '@/frontend/components/ui/skeleton'
+import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
+import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
+import { publicModelName } from '@/frontend/lib/making/generations/model-names'
+import { generationResults } from '@/frontend/lib/making/generations/generation-outcome'
+import { formatRelativeAge } from '@/frontend/lib/making/generations/relative-age'
+import { useAiGenerations } from '@/frontend/lib/making/generations/use-ai-generations'
+import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { Link } from '@/frontend/lib/navigation/navigation'
+
+type Kind = 'image' | 'video'
+
+interface RecentGenerationsStripProps {
+  kind?: Kind
+  /** Receives all results of one earlier generation. */
+  onOpenHistory: (urls: string[]) => void
+}
+
+const mostShown = 20
+
+/** What was made here, also before this dialog opened. */
+export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: RecentGenerationsStripProps) {
+  const copy = useStudioCopy()
+  const { entityId, universeId, projectId, isGenerating } = useGenerationContext()
+  const history = useAiGenerations({
+    typeFilter: `${kind}_generation`,
+    statusFilter: 'completed',
+    hasResults: true,
+    // The history can't be asked for one record's share, so that is picked from as much as one answer holds.
+    pageSize: 100,
+  })
+  const { refetch } = history
+  useEffect(() => {
+    // What was being made here stands there now.
+    if (!isGenerating) void refetch({ cancelRefetch: false })
+  }, [isGenerating, refetch])
+  const scope = { entity_id: entityId, universe_id: universeId, project_id: projectId }
+  const entries = (history.data?.generations ?? [])
+    .filter((entry) => belongsTo(entry, scope) && generationResults(entry).length > 0)
+    .slice(0, mostShown)
+
+  return (
+    <EmptyStatePanel
+      summary={copy('Earlier')}
+      meta={entries.length || undefined}
+      // A low window leaves its room to the picture.
+      defaultOpen={kind === 'image' && window.innerHeight >= 900}
+      // What was asked for before the page was loaded again may have ended since.
+      onOpenChange={(isOpen) => void (isOpen && refetch({ cancelRefetch: false }))}
+      className="-mx-2 shrink-0"
+    >
+      <div className="flex items-center gap-2 overflow-x-auto px-2 pt-1 pb-2">
+        <ReadList
+          room="lines"
+          query={history}
+          isEmpty={entries.length === 0}
+          waiting={<LoadingThumbs />}
+          failed={copy('Results could not be loaded.')}
+          empty={copy('No recent results here.')}
+          className="px-0"
+        >
+          {entries.map((entry) => (
+            <RecentGenerationThumb
+              key={entry.id}
+              entry={entry}
+              kind={kind}
+              onClick={() => onOpenHistory(generationResults(entry))}
+            />
+          ))}
+        </ReadList>
+        <Link
+          href="/studio/ai-generations"
+          className={studioButtonVariants({ variant: 'ghost', size: 'sm', className: 'shrink-0' })}
+        >
+          {copy(entries.length > 0 ? 'See all' : 'See all generations')}
+        </Link>
+      </div>
+    </EmptyStatePanel>
+  )
+}
+
+const LoadingThumbs = () =>
+  Array.from({ length: 5 }, (_, index) => (
+    <Skeleton key={index} className="size-16 shrink-0 rounded-control" />
+  ))
+
+function RecentGenerationThumb({
+  entry,
+  kind,
+  onClick,
+}: {
+  entry: AiGeneration
+  kind: Kind
+  onClick: () => void
+}) {
+  const copy = useStudioCopy()
+  const { language } = useLanguage()
+  const Thumb = kind === 'video' ? VideoThumb : MediaThumb
+  const urls = generationResults(entry)
+  const label = [
+    publicModelName(entry.model) || copy('Untitled generation'),
+    formatRelativeAge(entry.created_at, language, copy('Just now')),
+    urls.length > 1 && copy(kind === 'video' ? '{0} videos' : '{0} images', urls.length),
+  ]
+    .filter(Boolean)
+    .join(' · ')
+  return (
+    <span title={label} className="shrink-0">
+      <Thumb src={normalizeMediaUrl(urls[0])} alt={label} size="md" onClick={onClick} />
+    </span>
+  )
+}
+
+/** Whatever the page names has to agree. */
+const belongsTo = (
+  entry: AiGeneration,
+  scope: Pick<AiGeneration, 'entity_id' | 'universe_id' | 'project_id'>,
+) => Object.entries(scope).every(([field, id]) => !id || Reflect.get(entry, field) === id)

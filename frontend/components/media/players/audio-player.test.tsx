@@ -1,0 +1,40 @@
+// @vitest-environment jsdom
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { AudioPlayer } from './audio-player'
+
+vi.mock('@/frontend/lib/media/files/audio-waveform', () => ({
+  loadAudioWaveform: async () => ({ waveform: [1, 1], duration: 20 }),
+}))
+
+beforeEach(() => {
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(private report: (entries: object[]) => void) {}
+      observe() {
+        this.report([{ isIntersecting: true }])
+      }
+      disconnect() {}
+    },
+  )
+})
+afterEach(cleanup)
+
+const shown = () => document.querySelector('audio') as HTMLAudioElement
+
+test('a recording that doesn’t tell its length can be wound all the same', async () => {
+  render(<AudioPlayer src="/audios/recorded.ogg" />)
+  const sound = Object.defineProperty(shown(), 'currentTime', { value: 0, writable: true })
+  await screen.findByText('0:00 / 0:20')
+  fireEvent.keyDown(screen.getByRole('slider', { name: 'Audio progress' }), { key: 'ArrowRight' })
+  expect(sound.currentTime).toBe(5)
+})
+
+test('a sound whose file is gone or broken says so', () => {
+  render(<AudioPlayer src="/audios/gone.mp3" />)
+  const sound = shown()
+  Object.defineProperty(sound, 'error', { value: { code: 4 } })
+  fireEvent.error(sound)
+  expect(screen.getByText('Preview unavailable')).toBeTruthy()
+})

@@ -1,8 +1,0 @@
-import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
-import type { PageLayer } from '@/frontend/lib/pages/page'
-
-/** A layer where it is seen, also while it is pulled on the page. */
-export function useShownLayer<Layer extends PageLayer>(layer: Layer): Layer {
-  const pulled = usePageEditor(({ draggedPage }) => draggedPage?.layers.find(({ id }) => id === layer.id))
-  return (pulled as Layer | undefined) ?? layer
-}

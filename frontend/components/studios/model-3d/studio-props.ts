@@ -1,8 +1,0 @@
-import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-image-settings'
-import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
-
-export interface Model3DStudioProps extends DialogStudioProps {
-  store: ImageSettingsStore
-  /** What is being made. */
-  kind: 'glb' | 'splat'
-}

@@ -1,7 +1,0 @@
-import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
-import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
-
-/** What the parts of every studio for clips are given. */
-export interface VideoStudioProps extends DialogStudioProps {
-  store: VideoSettingsStore
-}

@@ -1,0 +1,53 @@
+import { useSyncExternalStore } from 'react'
+import type { CharacterChatMessageRecord } from '@/frontend/lib/worlds/entities/character-conversations-api'
+import { sessionClearedEvent } from '@/frontend/lib/session/desktop-session'
+
+/** What is being said in a conversation, or could not be. */
+export interface Exchange {
+  isAnswering: boolean
+  hasFailed: boolean
+  /** Shown behind the stored messages. They are never sent along as part of the talk. */
+  unstored: CharacterChatMessageRecord[]
+}
+
+/** Answers that couldn't be stored. They belong to the talk, and are stored before anything else is said in it. */
+export const unstoredAnswers = (exchange: Exchange | undefined): CharacterChatMessageRecord[] =>
+  exchange?.unstored.filter(({ role }) => role === 'assistant') ?? []
+
+export interface ChatState {
+  /** The conversation that was opened last. */
+  openId: string
+  draft: string
+  /** By conversation; under `unbegun` while the conversation itself is being made. */
+  exchanges: Record<string, Exchange | undefined>
+}
+
+export const unbegun = ''
+
+const start: ChatState = { openId: '', draft: '', exchanges: {} }
+
+/** By character. An answer still finds its chat when the page that asked is gone, and so does who comes back. */
+const states = new Map<string, ChatState>()
+const listeners = new Set<() => void>()
+addEventListener(sessionClearedEvent, () => states.clear())
+
+export type ChatStateAccess = ReturnType<typeof chatStateOf>
+
+export function chatStateOf(characterId: string) {
+  const read = () => states.get(characterId) ?? start
+  const change = (changes: Partial<ChatState>) => {
+    states.set(characterId, { ...read(), ...changes })
+    for (const tell of listeners) tell()
+  }
+  const setExchange = (conversationId: string, exchange: Exchange | undefined) =>
+    change({ exchanges: { ...read().exchanges, [conversationId]: exchange } })
+  return { read, change, setExchange }
+}
+
+export const useChatState = (characterId: string) =>
+  useSyncExternalStore(follow, chatStateOf(characterId).read)
+
+function follow(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}

@@ -1,0 +1,37 @@
+import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
+import { resolveAudioUrl } from '@/frontend/lib/media/files/audio-urls'
+import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
+
+interface Speech {
+  universeId: string
+  characterId: string
+  voiceId: string
+  text: string
+}
+
+/** Speaks an answer in a voice that only the service has. It can be read all the same when that fails. */
+export async function speakAsCharacter({ universeId, characterId, voiceId, text }: Speech): Promise<void> {
+  if (!voiceId) return
+  try {
+    const { audioUrl, url, previewUrl } = await fetchWithTimeout<Record<string, string | undefined>>(
+      '/api/ai/generate-audio',
+      {
+        method: 'POST',
+        body: {
+          model: SPEECH_MODEL,
+          text,
+          entityType: 'character',
+          entityId: characterId,
+          universeId,
+          purpose: 'gallery',
+          settings: { voice_id: voiceId },
+        },
+      },
+      60_000,
+    )
+    const sound = audioUrl || url || previewUrl
+    if (sound) await new Audio(resolveAudioUrl(sound)).play()
+  } catch (failure) {
+    console.error('Minimax TTS failed', failure)
+  }
+}

@@ -1,0 +1,70 @@
+import { useIsMutating, useMutation } from '@tanstack/react-query'
+import { useEffect, useRef, useState } from 'react'
+import { sayUploaded } from '@/frontend/components/media/tiles/say-uploaded'
+import { useFileDropZone } from '@/frontend/components/media/tiles/use-file-drop-zone'
+import { toast } from '@/frontend/components/ui/toast'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { type MediaTarget, uploadEntityMedia } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
+import { useFileUpload } from '@/frontend/lib/media/files/use-file-upload'
+import { gallery3DMediaType } from './gallery-3d-entries'
+
+const accepted = '.glb,.spz,model/gltf-binary,application/octet-stream,application/x-spz'
+
+/** Takes 3D files from the file chooser and from drops, and stores one after the other. */
+export function use3DUploads(target: MediaTarget, onStored: () => unknown, isDisabled: boolean) {
+  const copy = useStudioCopy()
+  // A large file goes on while its gallery is left and opened again.
+  const mutationKey = ['upload-3d', target.entityId]
+  const isUploading = useIsMutating({ mutationKey }) > 0
+  /** Why files are missing, a sentence each. */
+  const [problems, setProblems] = useState<string[]>([])
+
+  const isShown = useRef(false)
+  useEffect(() => {
+    isShown.current = true
+    return () => void (isShown.current = false)
+  }, [])
+
+  const { mutateAsync: storeAll } = useMutation({
+    mutationKey,
+    /** Gives the problems, and stores what it can. */
+    async mutationFn(files: File[]) {
+      const found: string[] = []
+      for (const file of files) {
+        try {
+          await uploadEntityMedia(target, file, gallery3DMediaType(file.name))
+          await onStored()
+        } catch (failure) {
+          found.push(`${file.name}: ${copy(humanizeError(failure, text('Failed to upload 3D file')))}`)
+        }
+      }
+      return found
+    },
+  })
+  const upload = async (files: File[]) => {
+    const supported = files.filter(({ name }) => gallery3DMediaType(name))
+    const skipped = files.length - supported.length
+    if (supported.length === 0) {
+      setProblems([copy('Only .glb and .spz files are supported.')])
+      return
+    }
+    setProblems([])
+    const found = await storeAll(supported)
+    sayUploaded(supported.length - found.length, copy)
+    if (skipped > 0) {
+      found.push(
+        copy(skipped === 1 ? 'Skipped {0} unsupported file.' : 'Skipped {0} unsupported files.', skipped),
+      )
+    }
+    setProblems(found)
+    if (!isShown.current) found.forEach((problem) => toast.error(problem))
+  }
+  const chooser = useFileUpload({ accept: accepted, onFileSelect: (file) => void upload([file]) })
+  const dropZone = useFileDropZone({
+    onFiles: (files) => void upload(files),
+    disabled: isDisabled || isUploading,
+  })
+  return { ...chooser, ...dropZone, isUploading, problems }
+}

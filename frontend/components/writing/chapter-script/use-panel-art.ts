@@ -1,0 +1,53 @@
+import { useState } from 'react'
+import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
+import { useChapter } from '@/frontend/lib/books/chapters/use-chapter'
+import { followPanel, useSetChapterPanelImage } from '@/frontend/lib/books/chapters/use-panel-images'
+import { text } from '@/frontend/lib/language/text'
+import { useMediaUpload } from '@/frontend/lib/media/files/media-operations'
+
+interface PanelArtState {
+  isSaving?: boolean
+  /** What went wrong last. */
+  error?: string
+}
+
+/** The pictures of a chapter's panels, each by the panel's place from 0, and the ways to change them. */
+export function usePanelArt(address: ChapterAddress) {
+  const { universeId, projectId, chapterId } = address
+  const { data: chapter } = useChapter(universeId, projectId, chapterId, true, 'book')
+  const { mutateAsync: setImage } = useSetChapterPanelImage()
+  const { mutateAsync: uploadFile } = useMediaUpload()
+  const [states, setStates] = useState<Record<number, PanelArtState>>({})
+  const show = (panel: number, state: PanelArtState) =>
+    setStates((current) => ({ ...current, [panel]: state }))
+
+  async function fill(panel: number, failure: string, findImage: () => Promise<string>) {
+    const placeNow = followPanel(chapterId, panel)
+    show(panel, { isSaving: true })
+    try {
+      const imageUrl = await findImage()
+      const panelIndex = placeNow()
+      if (panelIndex !== undefined) await setImage({ ...address, panelIndex, imageUrl })
+      show(panel, {})
+    } catch (error) {
+      show(panel, { error: failure })
+      throw error
+    }
+  }
+
+  return {
+    imageOf: (panel: number) => chapter?.panel_images?.[panel],
+    stateOf: (panel: number): PanelArtState => states[panel] ?? {},
+    /** While a picture is being made, so that nobody orders it once more. */
+    wait: (panel: number, isWaiting: boolean) => show(panel, { isSaving: isWaiting }),
+    /** An empty address takes the picture away. */
+    set: (panel: number, imageUrl: string) =>
+      fill(panel, text('Could not save this image. Try again.'), async () => imageUrl),
+    upload: (panel: number, file: File) =>
+      fill(panel, text('Could not upload this image. Try again.'), async () => {
+        const { url } = await uploadFile({ file, entityType: 'book', entityId: projectId, universeId })
+        if (!url) throw new Error('Upload returned no image')
+        return url
+      }),
+  }
+}

@@ -1,0 +1,43 @@
+import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
+import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { Scene } from '@/frontend/lib/records/scene'
+import { useDeleteScene } from '@/frontend/lib/writing/scenes/use-scene-mutations'
+import { sceneScriptKey } from '@/frontend/lib/writing/scripts/use-scene-script'
+import { discardScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
+import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
+import { type MovieRoute } from './scene-routes'
+
+interface DeleteSceneDialogProps {
+  route: MovieRoute
+  scene: Scene
+  onDeleted: () => void
+  onClose: () => void
+}
+
+export function DeleteSceneDialog({ route, scene, onDeleted, onClose }: DeleteSceneDialogProps) {
+  const copy = useStudioCopy()
+  const { mutateAsync: deleteScene } = useDeleteScene()
+  const { universeId, projectId } = route
+  return (
+    <ConfirmationModal
+      isOpen
+      onClose={onClose}
+      onConfirm={async () => {
+        try {
+          await deleteScene({ universeId, projectId, sceneId: scene.id })
+        } catch {
+          toast.error(copy('Could not delete the scene. Please try again.'))
+          return false
+        }
+        discardScriptDraft(sceneScriptKey(universeId, projectId, scene.id))
+        onDeleted()
+        return true
+      }}
+      title={copy('Delete scene')}
+      itemName={sceneTitle(scene, copy)}
+      confirmText={copy('Delete scene')}
+      confirmingText={copy('Deleting…')}
+    />
+  )
+}

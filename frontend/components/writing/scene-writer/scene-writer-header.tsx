@@ -1,0 +1,44 @@
+import { ScrollText } from 'lucide-react'
+import { SaveStatus } from '@/frontend/components/writing/writer-frame/save-status'
+import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
+import { WriterTools, type WriterToolsProps } from '@/frontend/components/writing/writer-frame/writer-tools'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { resolveBackTo } from '@/frontend/lib/navigation/back-links'
+import { useSearchParams } from '@/frontend/lib/navigation/navigation'
+import type { WriterSaveStatus } from '@/frontend/lib/writing/scripts/script-status'
+import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
+import { type MovieRoute, scriptTabHref } from './scene-routes'
+
+interface SceneWriterHeaderProps {
+  route: MovieRoute
+  /** Missing while the scene loads. */
+  title?: string
+  /** Missing for a script that can't be read. */
+  status?: WriterSaveStatus
+  onRetry?: () => void
+  /** Missing while the scene loads. */
+  tools?: Omit<WriterToolsProps, 'entityKind' | 'focusOn'>
+}
+
+export function SceneWriterHeader({ route, title, status, onRetry, tools }: SceneWriterHeaderProps) {
+  const copy = useStudioCopy()
+  const cameFrom = resolveBackTo(useSearchParams(), '')
+  return (
+    <WriterHeader
+      back={
+        cameFrom
+          ? { href: cameFrom, label: copy('Go back'), tooltip: copy('Go back') }
+          : {
+              href: scriptTabHref(route),
+              label: copy('Back to movie Script tab'),
+              tooltip: copy('Back to Script'),
+            }
+      }
+      icon={<ScrollText aria-hidden />}
+      title={title === undefined ? '' : sceneTitle({ title }, copy)}
+      status={status && <SaveStatus status={status} onRetry={onRetry} />}
+    >
+      {tools && <WriterTools entityKind="scene" focusOn="script" {...tools} />}
+    </WriterHeader>
+  )
+}

@@ -1,0 +1,116 @@
+import { hashKey } from '@tanstack/react-query'
+import { isRecord } from '@/frontend/lib/values/json-record'
+import { isNotFound } from '@/frontend/lib/api/request-error'
+import type { Chapter } from '../chapters/chapter'
+import { normalizeEach, normalizePage } from '../pages/normalize-chapter-page'
+import type { ChapterPage } from '@/frontend/lib/records/page'
+
+/** The pages that a chapter had before it was built anew. */
+export interface LayoutBackup {
+  /** Of the chapter. */
+  id: string
+  title: string
+  before: ChapterPage[]
+  /** The chapter's `updated_at` right after the build: later, there may be newer work than the backup. */
+  version: string
+}
+
+/** A chapter that is being written, with the pages it is to have. */
+interface PendingLayout extends LayoutBackup {
+  after: ChapterPage[]
+}
+
+/** The backups last as long as the window. */
+export const layoutUndoKey = (userId: string, bookId: string) => `tembrel:layout-undo:${userId}:${bookId}`
+
+const pendingKey = (key: string) => `${key}:pending`
+
+export const storedLayoutBackups = (key: string): string => sessionStorage.getItem(key) ?? ''
+
+/** What can't be read counts as none. */
+export function parseLayoutBackups(stored: string): LayoutBackup[] {
+  const backups = parseJson(stored)
+  return Array.isArray(backups) ? backups.filter(isRecord).map(normalizeBackup) : []
+}
+
+const followers = new Set<() => void>()
+
+export function followLayoutBackups(onChange: () => void): () => void {
+  followers.add(onChange)
+  return () => void followers.delete(onChange)
+}
+
+function normalizeBackup(stored: Record<string, unknown>): LayoutBackup {
+  const { id, title, version, before } = stored
+  return {
+    id: String(id),
+    title: String(title),
+    version: String(version),
+    before: normalizeEach(before, normalizePage),
+  }
+}
+
+/** They are read anew each time: a build may go on in a tab that was left. */
+const readBackups = (key: string) => parseLayoutBackups(storedLayoutBackups(key))
+
+export function dropLayoutBackup(key: string, chapterId: string): void {
+  write(
+    key,
+    readBackups(key).filter(({ id }) => id !== chapterId),
+  )
+}
+
+/** Before a chapter is written. Without room for its backup this fails, and the chapter stays as it is. */
+export function beginLayout(key: string, layout: PendingLayout): void {
+  write(pendingKey(key), layout)
+}
+
+/**
+ * After it was written. What was held for it meanwhile leaves enough room. `replaced` is what the chapter had before: if
+ * that was only built as well, and nobody has edited it since, the pages from before both builds are kept.
+ */
+export function finishLayout(key: string, replaced: LayoutBackup, version: string): void {
+  const { id, title } = replaced
+  const backups = readBackups(key)
+  const known = backups.find((backup) => backup.id === id && backup.version === replaced.version)
+  const { before } = known ?? replaced
+  sessionStorage.removeItem(pendingKey(key))
+  write(key, [...backups.filter((backup) => backup.id !== id), { id, title, before, version }])
+}
+
+/** The answer to a write may have been lost, though the chapter has its new pages: then they can still be taken back. */
+export async function settleLostLayout(key: string, read: (chapterId: string) => Promise<Chapter>) {
+  const pending = sessionStorage.getItem(pendingKey(key))
+  const stored = parseJson(pending ?? '')
+  if (!isRecord(stored)) return
+  const backup = normalizeBackup(stored)
+  const after = normalizeEach(stored.after, normalizePage)
+  const chapter = await read(backup.id).catch((failure: unknown) => {
+    if (isNotFound(failure)) return undefined
+    throw failure
+  })
+  if (sessionStorage.getItem(pendingKey(key)) !== pending) return
+  if (chapter && samePages(chapter.pages, after)) finishLayout(key, backup, chapter.updated_at)
+  // While the chapter is as it was, the new pages may still be on their way.
+  else if (chapter?.updated_at !== backup.version) sessionStorage.removeItem(pendingKey(key))
+}
+
+/** Whether two layouts are the same. Services give back the fields of a record in an order of their own. */
+export const samePages = (one: readonly ChapterPage[], other: readonly ChapterPage[]) =>
+  hashKey(one) === hashKey(other)
+
+function write(key: string, value: unknown): void {
+  sessionStorage.setItem(key, JSON.stringify(value))
+  for (const follower of followers) follower()
+}
+
+function parseJson(stored: string): unknown {
+  try {
+    return JSON.parse(stored)
+  } catch {
+    return undefined
+  }
+}
+
+export const isStorageFull = (failure: unknown) =>
+  failure instanceof DOMException && failure.name === 'QuotaExceededError'

@@ -1,0 +1,106 @@
+import { type QueryClient, useMutation } from '@tanstack/react-query'
+import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
+import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
+import { RequestError } from '@/frontend/lib/api/request-error'
+import { markUnsaved } from '@/frontend/lib/autosave/unsaved-work'
+import type { Chapter } from './chapter'
+import { cachedChapter, chapterKey, editCachedChapter, stopReadingChapter } from './chapter-cache'
+import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
+import {
+  type PanelImages,
+  type PanelShift,
+  shiftedPlace,
+  shiftPanelImages,
+  withPanelImage,
+} from './panel-images'
+
+/** One after the other: each starts from the pictures that the one before has left. */
+const scope = { id: 'chapter-panel-images' }
+
+interface PanelImage extends ChapterAddress {
+  /** The panel's place in the script, from 0. */
+  panelIndex: number
+  /** Empty, it takes the picture away. */
+  imageUrl: string
+}
+
+export function useSetChapterPanelImage() {
+  return useMutation({
+    scope,
+    mutationFn: (image: PanelImage, { client }) =>
+      changeImages(client, image, 'Failed to save panel image', (images) =>
+        withPanelImage(images, image.panelIndex, image.imageUrl),
+      ),
+  })
+}
+
+/** For a panel that was deleted: the pictures behind it move up. */
+export const useRemoveChapterPanelImage = () =>
+  useImageShift(({ removedIndex }: ChapterAddress & { removedIndex: number }) => ({
+    place: removedIndex,
+    removed: 1,
+  }))
+
+/** For panels that came in between others: the pictures behind them make room. */
+export const useMakeRoomForPanelImages = () =>
+  useImageShift(({ place, added }: ChapterAddress & { place: number; added: number }) => ({ place, added }))
+
+function useImageShift<Change extends ChapterAddress>(shiftOf: (change: Change) => PanelShift) {
+  return useMutation({
+    scope,
+    mutationFn: (change: Change, { client }) =>
+      changeImages(client, change, 'Failed to update panel images', (images) =>
+        shiftPanelImages(images, shiftOf(change)),
+      ),
+    onMutate(change) {
+      shifts.set(change.chapterId, [...shiftsOf(change.chapterId), shiftOf(change)])
+      markUnsaved(change, true)
+    },
+    // Given up, it would leave every later picture beside a wrong panel.
+    retry: (_failures, failure) => mayStillSucceed(failure),
+    onSettled: (_stored, _failure, change) => markUnsaved(change, false),
+  })
+}
+
+/** Once the service can be reached, or works again. */
+export const mayStillSucceed = (failure: unknown) =>
+  !(failure instanceof RequestError) || (failure.status ?? 500) >= 500
+
+/** What happened to the panels of each chapter since the Studio was opened. */
+const shifts = new Map<string, readonly PanelShift[]>()
+const shiftsOf = (chapterId: string) => shifts.get(chapterId) ?? []
+
+/** For a picture that takes its time: tells where its panel stands by then, or that it is gone. */
+export function followPanel(chapterId: string, panel: number): () => number | undefined {
+  const { length } = shiftsOf(chapterId)
+  return () => {
+    let place: number | undefined = panel
+    for (const shift of shiftsOf(chapterId).slice(length)) {
+      place = place === undefined ? undefined : shiftedPlace(place, shift)
+    }
+    return place
+  }
+}
+
+/** What each change comes to. Sent again after a lost answer, it must not be reckoned from its own result. */
+const results = new WeakMap<object, PanelImages>()
+
+async function changeImages(
+  client: QueryClient,
+  change: ChapterAddress,
+  failure: string,
+  edit: (images: PanelImages) => PanelImages,
+) {
+  const path = chapterEndpoint(change.universeId, change.projectId, change.chapterId)
+  await stopReadingChapter(client, change)
+  const chapter = cachedChapter(client, change) ?? (await fetchWithTimeout<Chapter>(path, {}, 10_000))
+  const images = results.get(change) ?? edit(chapter.panel_images ?? {})
+  results.set(change, images)
+  const stored = await changeRecord<Chapter>(path, {
+    method: 'PUT',
+    body: { panel_images: images },
+    failure: plainFailure(failure),
+  })
+  editCachedChapter(client, change, { panel_images: stored.panel_images })
+  void client.invalidateQueries({ queryKey: chapterKey(change), exact: true })
+}

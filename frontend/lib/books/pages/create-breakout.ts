@@ -1,0 +1,71 @@
+import { createLayer } from './create-layer'
+import { nextZIndex } from './layer-order'
+import type { Frame } from './frame-outline'
+import type { Box, ChapterPage, LayerOf } from '@/frontend/lib/records/page'
+import { getImageFrame, getImagePosition, getImageZoom, pictureFit } from './picture-frame'
+import { centreOf, turnedAbout } from './turned-boxes'
+
+/** The part of a panel's picture that was cut out, and the size of that picture. */
+export interface BreakoutCrop {
+  left: number
+  top: number
+  width: number
+  height: number
+  sourceWidth: number
+  sourceHeight: number
+}
+
+/**
+ * A picture that steps out of its panel. Cut out of the panel's own picture, it lies where it came from; any other one
+ * stands in the middle of the panel and looks out at the top.
+ */
+export function createBreakoutLayer(
+  page: ChapterPage,
+  panel: Frame,
+  imageUrl: string,
+  imageSize: Pick<Box, 'width' | 'height'>,
+  crop?: BreakoutCrop,
+): LayerOf<'image'> {
+  const { x, y, width, height } = crop ? cutOutBox(panel, crop) : standingBox(panel, imageSize)
+  const box = { x, y, width: Math.max(1, width), height: Math.max(1, height) }
+  const centre = turnedAbout(centreOf(box), centreOf(panel), panel.rotation)
+  const place = { ...box, x: centre.x - box.width / 2, y: centre.y - box.height / 2 }
+  return {
+    ...createLayer('image', page.layers.length, place, {
+      imageUrl,
+      fit: 'stretch',
+      breakoutPanelId: panel.id,
+      breakoutExteriorOnly: false,
+      breakoutStackVersion: 1,
+      opacity: 1,
+    }),
+    name: `${panel.name || 'Panel'} breakout`,
+    rotation: panel.rotation,
+    zIndex: nextZIndex(page),
+  }
+}
+
+function cutOutBox(panel: Frame, crop: BreakoutCrop): Box {
+  const frame = getImageFrame({
+    fit: pictureFit(panel.settings),
+    zoom: getImageZoom(panel.settings),
+    position: getImagePosition(panel.settings),
+    naturalWidth: crop.sourceWidth,
+    naturalHeight: crop.sourceHeight,
+    boxWidth: panel.width,
+    boxHeight: panel.height,
+  })
+  const [scaleX, scaleY] = [frame.width / crop.sourceWidth, frame.height / crop.sourceHeight]
+  return {
+    x: panel.x + frame.x + crop.left * scaleX,
+    y: panel.y + frame.y + crop.top * scaleY,
+    width: crop.width * scaleX,
+    height: crop.height * scaleY,
+  }
+}
+
+function standingBox(panel: Frame, image: Pick<Box, 'width' | 'height'>): Box {
+  const scale = Math.min((panel.width * 0.9) / image.width, (panel.height * 1.1) / image.height)
+  const [width, height] = [image.width * scale, image.height * scale]
+  return { x: panel.x + (panel.width - width) / 2, y: panel.y - panel.height * 0.08, width, height }
+}

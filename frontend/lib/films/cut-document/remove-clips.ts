@@ -1,0 +1,76 @@
+import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
+import { withFields } from '@/frontend/lib/values/document-values'
+import {
+  changeTracks,
+  clipEnd,
+  counted,
+  type CutEditResult,
+  edited,
+  unchanged,
+  withClips,
+} from './edit-result'
+import { roundToMillisecond } from './frame-times'
+import { normalizeTimeline } from './normalize-timeline'
+import { text } from '@/frontend/lib/language/text'
+
+/** Leaves a gap where the clips were. */
+export function deleteClipSet(timeline: Timeline, clipIds: readonly string[]): CutEditResult {
+  return removeClips(
+    timeline,
+    clipIds,
+    (count) => counted(text('Deleted {0} clip'), text('Deleted {0} clips'), count),
+    (remaining) => remaining,
+  )
+}
+
+/** Closes the gaps: later clips of the same track move up, also those that are locked. */
+export function rippleDeleteClipSet(timeline: Timeline, clipIds: readonly string[]): CutEditResult {
+  return removeClips(
+    timeline,
+    clipIds,
+    (count) => counted(text('Ripple deleted {0} clip'), text('Ripple deleted {0} clips'), count),
+    closeGaps,
+  )
+}
+
+function removeClips(
+  timeline: Timeline,
+  clipIds: readonly string[],
+  describe: (count: number) => string,
+  settle: (remaining: TimelineClip[], removed: TimelineClip[]) => TimelineClip[],
+): CutEditResult {
+  const current = normalizeTimeline(timeline)
+  const wanted = new Set(clipIds)
+  let count = 0
+  const remove = (track: TimelineTrack) => {
+    const removed = track.clips.filter((clip) => wanted.has(clip.id) && !clip.locked)
+    if (track.locked || removed.length === 0) return track
+    count += removed.length
+    const gone = new Set(removed)
+    return withClips(
+      track,
+      settle(
+        track.clips.filter((clip) => !gone.has(clip)),
+        removed,
+      ),
+    )
+  }
+  const next = changeTracks(current, remove)
+  return count > 0 ? edited(next, clipIds, describe(count)) : unchanged(timeline)
+}
+
+/** Both lists are in the order of their starts, but a removed clip that began earlier may end later. */
+function closeGaps(remaining: TimelineClip[], removed: TimelineClip[]): TimelineClip[] {
+  const ends = removed
+    .map((clip) => ({ end: clipEnd(clip), duration: clip.duration }))
+    .sort((a, b) => a.end - b.end)
+  let passed = 0
+  let total = 0
+  return remaining.map((clip) => {
+    for (let next = ends[passed]; next && next.end <= clip.start + 0.001; next = ends[passed]) {
+      total += next.duration
+      passed += 1
+    }
+    return withFields(clip, { start: Math.max(0, roundToMillisecond(clip.start - total)) })
+  })
+}

@@ -1,0 +1,30 @@
+import { apiPath } from '@/frontend/lib/api/api-client'
+import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
+
+export interface MovieAddress {
+  universeId: string
+  projectId: string
+}
+
+export interface StoryboardAddress extends MovieAddress {
+  storyboardId: string
+}
+
+export interface ShotAddress extends MovieAddress {
+  shotId: string
+}
+
+/** A shot together with the storyboard under which it is cached. */
+export type ShotInStoryboard = ShotAddress & StoryboardAddress
+
+export function moviePath({ universeId, projectId }: MovieAddress): string {
+  return entityDetailApiPath('movie', universeId, projectId)
+}
+
+export function storyboardPath(address: StoryboardAddress): string {
+  return moviePath(address) + apiPath`/storyboards/${address.storyboardId}`
+}
+
+export function shotPath(address: ShotAddress): string {
+  return moviePath(address) + apiPath`/shots/${address.shotId}`
+}

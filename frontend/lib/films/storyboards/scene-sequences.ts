@@ -1,0 +1,41 @@
+import { apiPath } from '@/frontend/lib/api/api-client'
+import { isRecord } from '@/frontend/lib/values/json-record'
+import { readTogether } from '@/frontend/lib/api/read-together'
+import { API_BASE_URL } from '@/frontend/lib/api/fetch-with-timeout'
+import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
+import { type SceneAddress, sceneApiPath } from '@/frontend/lib/records/scene-requests'
+import { type SequenceShotSummary, summarizeAssemblyShots } from './assembly-summary'
+import { storyboardPath } from './direct-shot-addresses'
+import { directShotFetch } from './direct-shot-request'
+import type { Storyboard, StoryboardSummary } from './shot'
+
+export interface SceneSequence {
+  sequence: StoryboardSummary
+  summary: SequenceShotSummary
+}
+
+/**
+ * The sequences of a scene, and what of each is ready for a Cut. A film has hundreds of them, which share a few
+ * requests: one by one they would hold up everything else that the page loads.
+ */
+export async function loadSceneSequences(scene: SceneAddress): Promise<SceneSequence[]> {
+  const { items } = await read<{ items: StoryboardSummary[] }>(`${sceneApiPath(scene)}/storyboards`)
+  return Promise.all(
+    items.map(async (sequence) => {
+      const { shots = [] } = await read<Partial<Storyboard>>(
+        storyboardPath({ ...scene, storyboardId: sequence.id }),
+      )
+      return { sequence, summary: await summarizeAssemblyShots(shots, readAsset) }
+    }),
+  )
+}
+
+async function read<Data>(path: string): Promise<Data> {
+  const answer = await readTogether(path)
+  return isRecord(answer) && answer.success === true ? (answer.data as Data) : directShotFetch<Data>(path)
+}
+
+const readAsset = async (id: string) =>
+  ((await readTogether(API_BASE_URL + apiPath`/media/${id}`)) as MediaAsset | undefined) ??
+  mediaAssetApi.get(id)

@@ -1,0 +1,37 @@
+import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { text } from '@/frontend/lib/language/text'
+import { resolveAudioUrl } from '@/frontend/lib/media/files/audio-urls'
+import { decodeSound } from '@/frontend/lib/media/files/decode-sound'
+import { isTrimmed, type LipSyncClip } from './lip-sync-tracks'
+import { encodeWav } from './encode-wav'
+
+const failure = text('A trimmed sound could not be prepared. Try again.')
+
+/**
+ * Sends what trimmed clips play as sounds of their own, since a face speaks each sound from its start. Gives their
+ * addresses by clip.
+ */
+export async function uploadTrimmedSounds(clips: readonly LipSyncClip[]): Promise<Map<string, string>> {
+  const addresses = new Map<string, string>()
+  // One after another: each sound is in memory as a whole while it is cut.
+  for (const clip of clips.filter(isTrimmed)) addresses.set(clip.id, await uploadStretch(clip))
+  return addresses
+}
+
+async function uploadStretch({ audioUrl, in: start, duration }: LipSyncClip): Promise<string> {
+  const sound = await decodeSound(resolveAudioUrl(audioUrl)).catch((cause: unknown) => {
+    throw new Error(failure, { cause })
+  })
+  const [from, to] = [start, start + duration].map((time) => Math.round(time * sound.sampleRate))
+  const channels = Array.from({ length: sound.numberOfChannels }, (_, channel) =>
+    sound.getChannelData(channel).subarray(from, to),
+  )
+  const form = new FormData()
+  form.append('file', new Blob([encodeWav(channels, sound.sampleRate)], { type: 'audio/wav' }), 'speech.wav')
+  const { url } = await changeRecord<{ url: string }>('/api/upload-temp', {
+    method: 'POST',
+    body: form,
+    failure: saidIn(['message', 'error'], failure),
+  })
+  return url
+}

@@ -1,0 +1,147 @@
+import { text } from '@/frontend/lib/language/text'
+import type { GuideStepText } from './page-guide'
+
+type EntityDetailGuideTexts = Record<'header' | 'actions' | 'tabs' | 'content', GuideStepText>
+
+export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
+  'studio-universe-detail': {
+    header: {
+      title: text('Your Universe Hub'),
+      body: text('The header shows the universe’s name and its picture.'),
+    },
+    actions: {
+      title: text('Refresh, Edit, And Manage'),
+      body: text(
+        'Change the picture, refresh the page or delete the universe. You edit the lore from its own tab.',
+      ),
+    },
+    tabs: {
+      title: text('Overview, Lore, Graph, And Shelves'),
+      body: text(
+        'Read the lore, see how everything is related in the graph, and open the shelves of assets, movies and books.',
+      ),
+    },
+    content: {
+      title: text('Work In The Active Tab'),
+      body: text('What you see below belongs to the active tab. The overview shows a little of everything.'),
+    },
+  },
+  'studio-character-detail': {
+    header: {
+      title: text('Character Identity'),
+      body: text('The header shows the character’s name, portrait and universe.'),
+    },
+    actions: {
+      title: text('Edit Lore And Manage Profile'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
+    },
+    tabs: {
+      title: text('Overview, Lore, Conversations, And More'),
+      body: text(
+        'Read the lore, talk with the character, and see their media and the movies and books they appear in.',
+      ),
+    },
+    content: {
+      title: text('Build The Character Here'),
+      body: text(
+        'Work on what the active tab shows: traits, conversations, pictures, voices or 3D models. In the details of a model, you can give it a skeleton.',
+      ),
+    },
+  },
+  'studio-place-detail': {
+    header: {
+      title: text('Location Identity'),
+      body: text('The header shows the place’s name, picture and universe.'),
+    },
+    actions: {
+      title: text('Edit Lore And Manage Profile'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
+    },
+    tabs: {
+      title: text('Overview, Lore, Movies, Books, Media'),
+      body: text('Read the lore, see which movies and books are set here, and open the media.'),
+    },
+    content: {
+      title: text('Flesh Out The Setting'),
+      body: text('Work on what the active tab shows: the mood of the place, its pictures and its 3D models.'),
+    },
+  },
+  'studio-item-detail': {
+    header: {
+      title: text('Object Identity'),
+      body: text('The header shows the item’s name, picture and universe.'),
+    },
+    actions: {
+      title: text('Edit Lore And Manage Profile'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
+    },
+    tabs: {
+      title: text('Overview, Lore, Movies, Books, Media'),
+      body: text('Read the lore, see which movies and books use the item, and open its media.'),
+    },
+    content: {
+      title: text('Define The Object'),
+      body: text('Work on what the active tab shows: what the item means, how it looks and who carries it.'),
+    },
+  },
+  'studio-book-detail': {
+    header: {
+      title: text('Book Project Header'),
+      body: text('The header shows the book’s name, cover and universe.'),
+    },
+    actions: {
+      title: text('Edit, Refresh, And Profile'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
+    },
+    tabs: {
+      title: text('From The Lore To The Finished Book'),
+      body: text(
+        'Write the chapters, lay out their pages under Production, and open the whole book under Books.',
+      ),
+    },
+    content: {
+      title: text('Write And Produce'),
+      body: text('Write chapters, lay out their pages and read the whole book from here.'),
+    },
+  },
+  'studio-movie-detail': {
+    header: {
+      title: text('Movie Project Header'),
+      body: text('The header shows the movie’s name, poster and universe.'),
+    },
+    actions: {
+      title: text('Edit, Refresh, And Profile'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
+    },
+    tabs: {
+      title: text('Overview, Lore, Scenes, Cuts, Final Cuts, Media'),
+      body: text(
+        'Go from the story to its scenes, edit them together as Cuts and find the exported videos under Final Cuts.',
+      ),
+    },
+    content: {
+      title: text('Run Production Here'),
+      body: text('Work on what the active tab shows, from the first scene to the finished movie.'),
+    },
+  },
+  'studio-scene-detail': {
+    header: {
+      title: text('Scene Context'),
+      body: text('The header shows the scene’s number and name, and leads back to its movie.'),
+    },
+    actions: {
+      title: text('Scene Actions'),
+      body: text('Change the scene’s picture, refresh the page or delete the scene.'),
+    },
+    tabs: {
+      title: text('Script, Storyboards, Stage, Media'),
+      body: text(
+        'Read the script, plan the shots in storyboards, place characters in a set, and collect pictures, videos and sounds.',
+      ),
+    },
+    content: {
+      title: text('Shape The Scene'),
+      body: text('Work on what the active tab shows, from the script to finished clips.'),
+    },
+  },
+}

@@ -1,0 +1,64 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useSyncExternalStore } from 'react'
+import { findOpenWork, useOpenWork } from '@/frontend/lib/autosave/open-work'
+import { createScriptDraft, type ScriptDraftOptions } from './script-draft'
+import type { ScriptBundle } from '@/frontend/lib/records/script-records'
+
+interface ScriptReading {
+  data?: ScriptBundle
+  isFetching: boolean
+  isError: boolean
+  refetch: (how: { throwOnError: boolean }) => Promise<{ data?: ScriptBundle }>
+}
+
+interface ScriptDraftHook extends Omit<ScriptDraftOptions, 'readAgain'> {
+  /** The cache key of the script. */
+  scriptKey: readonly string[]
+  reading: ScriptReading
+  /** The text of a record that had no script of its own yet. */
+  textWithoutScript?: string
+}
+
+/** The draft of one script, for the screen that shows it. */
+export function useScriptDraft({ scriptKey, reading, textWithoutScript, ...requests }: ScriptDraftHook) {
+  const { refetch } = reading
+  const options = {
+    ...requests,
+    async readAgain() {
+      const { data } = await refetch({ throwOnError: true })
+      if (!data) throw new Error('The script could not be read again.')
+      return data
+    },
+  }
+  const draft = useOpenWork(workKey(scriptKey), () => createScriptDraft(options))
+  const state = useSyncExternalStore(draft.subscribe, draft.read)
+  useLayoutEffect(() => draft.use(options))
+
+  // Meanwhile, the script may have been written somewhere else.
+  const readAgain = useEffectEvent(() => void refetch({ throwOnError: false }))
+  useEffect(() => {
+    addEventListener('focus', readAgain)
+    return () => removeEventListener('focus', readAgain)
+  }, [])
+
+  // What the cache holds may be old, and what is still being read may be older than the last save.
+  const isCurrent = !reading.isFetching && !reading.isError
+  const script = isCurrent ? reading.data : undefined
+  useEffect(() => {
+    if (script) draft.receive(script, textWithoutScript)
+  }, [draft, script, textWithoutScript])
+  return { ...draft, ...state, isUnsaved: draft.isDirty() }
+}
+
+export type WrittenScript = ReturnType<typeof useScriptDraft>
+
+const workKey = (scriptKey: readonly string[]) => scriptKey.join('/')
+
+/** For a scene or chapter that is being deleted: nothing more is sent for its script. */
+export function discardScriptDraft(scriptKey: readonly string[]) {
+  findOpenWork(workKey(scriptKey))?.discard()
+}
+
+/** For what leads away from a script: false while its newest text can't be saved. */
+export async function saveScriptDraft(scriptKey: readonly string[]): Promise<boolean> {
+  return (await findOpenWork(workKey(scriptKey))?.flush()) ?? true
+}
