@@ -15,16 +15,23 @@ const lazyScreens = {
   importNames: ['lazy'],
 }
 const privateFiles = forbid(
-  '^@/frontend/components/[^/]+/[^/]+/',
+  '^@/frontend/components/((ui|entity-marks|shortcuts|lore|canvas-surface|wiki|workflows|production)/[^/]+|[^/]+/[^/]+/[^/]+)/',
   'Files in a subfolder belong to their subsystem. Import from the top of its folder.',
 )
 const hooks = {
   ...forbid(
-    '^@/frontend/lib/(account/|(.*/)?use-)',
+    '^@/frontend/lib/(account/[^/]+$|(.*/)?use-)',
     'These are hooks of the Studio: write `import type`, or move what both need into a module of its own.',
   ),
   allowTypeImports: true,
 }
+const serviceImports = [
+  forbid(
+    from('src|shell|studio|renderer|frontend/(components|app|copy)'),
+    'Only the plain documents and record types of frontend/lib may be used here.',
+  ),
+  hooks,
+]
 const frontEnd = forbid(from('frontend|studio|renderer'), 'The host never imports the front end.')
 
 /** What the areas of the host may import of the rest. */
@@ -36,19 +43,17 @@ const areaImports = [
   forbid(from('shell|cloud|cut-renderer'), 'Take a function as an argument; only src/main knows the shell.'),
 ]
 
-/** The folders of frontend/lib that all others build on. */
-const base = ['api', 'cache', 'errors', 'language', 'session', 'navigation', 'styling', 'values']
-
 /** The folders of `folder` except those named, for a pattern. */
 const othersIn = (folder, names) =>
   readdirSync(new URL(folder, import.meta.url))
-    .filter((name) => !names.includes(name))
+    .filter((name) => !name.includes('.') && !names.includes(name))
     .join('|')
 
 /** What a film plays is decided once, for the preview and for every export. */
 const allButCuts = forbid(
   from(
-    `frontend/(components|app|copy)|frontend/lib/(${othersIn('frontend/lib', ['cut-document'])})|studio|renderer`,
+    `frontend/(components|app|copy)|frontend/lib/(${othersIn('frontend/lib', ['films'])})|studio|renderer|` +
+      `frontend/lib/films/(${othersIn('frontend/lib/films', ['cut-document'])})`,
   ),
   'Of the front end, exports import only the plain Cut document.',
 )
@@ -66,52 +71,32 @@ const screenImports = [
   ),
 ]
 
-/**
- * The folders of frontend/components, floor by floor. Each builds on its own floor and on those below; only what loads
- * lazily may lie above.
- */
-const componentFloors = Object.values({
-  kit: 'ui',
-  'signs and keys': 'entity-marks shortcuts',
-  media:
-    'lore media media-details media-inputs media-pickers media-players media-viewers rigging timelines video-tools viewers-3d',
-  'making with AI':
-    'ai-generate camera-paths cut-out generation-fields generation-panel lip-sync prompt-editor prompt-fields ' +
-    'prompt-library prompt-templates set-layout set-workspace splat-stage structured-prompts ' +
-    'studios',
-  'the frame around every page':
-    'admin breadcrumbs canvas-surface card-reveal launcher page-guides public-pages route-switch settings sign-in ' +
-    'studio-layout support wiki',
-  'pages as they are printed': 'pages',
-  writing:
-    'chapter-script chapter-writer entity-references outlines panel-scripts scene-writer text-editor writer-frame ' +
-    'writing',
-  'collected media': 'ai-generations collections inbox media-gallery voices',
-  'story worlds':
-    'assets character-chat entity-3d entity-chrome entity-media entity-pages home project-pages relationship-graph ' +
-    'shelves universes workflow-canvas world-building',
-  films:
-    'clip-batches compositions direct-shot final-cuts keyframe-sheets movies production scene-stages scenes ' +
-    'sequence-plans sequence-timeline ' +
-    'composition-update cut-editor cut-export cut-media cut-panels cut-preview cut-timeline frame-tools ' +
-    'shot-generation shot-inspector storyboard take-review',
-  books: 'book-production books page-editor reader',
-  'Ravo, who stands beside them all':
-    'ravo ravo-composer ravo-history ravo-messages ravo-proposals ravo-voice',
-}).map((folders) => folders.split(' '))
+/** Folders from the ground up. Each builds on those before it; only what loads lazily may lie behind. */
+const floors = {
+  'frontend/lib':
+    'values language styling errors api session cache navigation history autosave space live-voice records media ' +
+    'studio-frame wiki worlds writing sets making account books films library workflows production ravo',
+  'frontend/components':
+    'ui entity-marks shortcuts canvas-surface media lore sets making studio-frame wiki account writing library ' +
+    'workflows worlds films production books ravo',
+  cloud:
+    'records artists sessions jobs requests media making workflows writing books worlds films sets library account ' +
+    'production ravo sample-universe',
+}
 
-const homeless = othersIn('frontend/components', componentFloors.flat())
-if (homeless) throw new Error(`Give frontend/components/${homeless} a floor in oxlint.config.mjs.`)
-
-function foldersAbove(floor) {
-  const above = componentFloors.slice(floor + 1).flat()
-  if (above.length === 0) return []
-  return [
-    forbid(
-      `^(\\.\\./|@/frontend/components/)(${above.join('|')})/`,
+/** One rule for each folder of a place: `patterns`, and nothing from the floors above. */
+function floorByFloor(place, ...patterns) {
+  const folders = floors[place].split(' ')
+  const homeless = othersIn(place, folders)
+  if (homeless) throw new Error(`Give ${place}/${homeless} a floor in oxlint.config.mjs.`)
+  return folders.map((folder, floor) => {
+    const above = folders.slice(floor + 1).join('|') || 'nothing'
+    const tooHigh = forbid(
+      `^(\\.\\./|@/${place}/)(${above})/`,
       'That folder lies on a floor above. Move what both need down, or load it lazily.',
-    ),
-  ]
+    )
+    return imports([`${place}/${folder}/**`], ...patterns, tooHigh)
+  })
 }
 
 function imports(files, ...patterns) {
@@ -177,30 +162,11 @@ export default defineConfig({
     ),
     imports(['src/!(main)/**'], frontEnd, ...areaImports),
     imports(['src/cut-render/**'], allButCuts, ...areaImports),
-    imports(
-      ['cloud/**', 'cut-renderer/**'],
-      forbid(
-        from('src|shell|studio|renderer|frontend/(components|app|copy)'),
-        'Only the plain documents and record types of frontend/lib may be used here.',
-      ),
-      hooks,
-    ),
-    imports(['frontend/lib/**', 'frontend/copy/**'], noScreens),
-    imports(
-      [`frontend/lib/{${base.join(',')}}/**`],
-      noScreens,
-      forbid(
-        `^(\\.\\./|@/frontend/lib/)(${othersIn('frontend/lib', base)})/`,
-        'This folder knows no records. What concerns one kind of record lies in the folder of that record.',
-      ),
-    ),
-    ...componentFloors.map((folders, floor) =>
-      imports(
-        folders.map((folder) => `frontend/components/${folder}/**`),
-        ...screenImports,
-        ...foldersAbove(floor),
-      ),
-    ),
+    imports(['cloud/*.ts', 'cut-renderer/**'], ...serviceImports),
+    ...floorByFloor('cloud', ...serviceImports),
+    imports(['frontend/copy/**'], noScreens),
+    ...floorByFloor('frontend/lib', noScreens),
+    ...floorByFloor('frontend/components', ...screenImports),
     imports(
       ['frontend/app/**'],
       privateFiles,

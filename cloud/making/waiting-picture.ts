@@ -1,3 +1,5 @@
+import { getDefaultImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
+import { buildCurrentImageOptions } from '@/frontend/lib/making/models/image-models'
 import type { ResultPlaces } from './result-places'
 
 /** At once, since each has its price. */
@@ -16,4 +18,24 @@ export interface WaitingPicture {
   places: ResultPlaces
   /** The shot whose Frame it becomes, as tools name it. What it shows stands there. */
   shot?: { universe_id: string; project_id: string; shot_id: string }
+}
+
+/** The request that makes it, as the Studio sends it. */
+export function pictureRequest(
+  { prompt, references, shape, owner, places }: Omit<WaitingPicture, 'id' | 'shot'>,
+  model: string,
+) {
+  const settings = {
+    ...getDefaultImageGenerationSettings(),
+    ...(shape && { aspectRatio: shape }),
+    keepsShape: references.length > 0,
+  }
+  return {
+    ...owner,
+    model,
+    prompt,
+    settings: buildCurrentImageOptions(model, settings, references),
+    result_places: places,
+    trackProgress: true,
+  }
 }

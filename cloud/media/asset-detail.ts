@@ -1,6 +1,5 @@
 import type { CanonicalGeneration, MediaAsset, MediaAssetLink } from '@/frontend/lib/media/files/media-asset'
 import type { Store } from '../records/store'
-import type { TakeRecord } from '../films/storyboards/take-record'
 import { fileNamesIn } from '../records/file-uses'
 import type { StoredAsset } from './media-assets'
 
@@ -98,6 +97,6 @@ function canonicalOf(
     .sql(`SELECT task -> '$.task.record' AS record FROM jobs WHERE id = ? AND user_id = ?`)
     .get(generationId, store.userId)
   if (!row?.record) return undefined
-  const record = JSON.parse(row.record as string) as TakeRecord
+  const record = JSON.parse(row.record as string) as Omit<CanonicalGeneration, 'result_id' | 'actual_cost'>
   return { ...record, result_id: id, actual_cost: generation?.cost ?? 0 }
 }

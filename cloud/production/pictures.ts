@@ -4,8 +4,7 @@ import { FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '@/frontend/lib/making/models/flux
 import { GPT_IMAGE_MODEL } from '@/frontend/lib/making/models/gpt-image'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import { estimateImageRequest } from '@/frontend/lib/making/pricing/request-prices'
-import type { WaitingPicture } from '../making/waiting-picture'
-import { generationTools } from '../ravo/tools/generation-tools'
+import { pictureRequest, type WaitingPicture } from '../making/waiting-picture'
 import { imageGeneration } from '../making/image-generation'
 import { knownPrice, priceCatalog } from '../making/prices'
 import { beginGeneration } from '../making/run-generation'
@@ -36,7 +35,7 @@ const mostForPicture = 0.15
 /** The request by which people ask for such a picture. */
 function requestFor(picture: WantedPicture, { config }: Step): Fields {
   const model = models[config.generation_strategy]
-  const { body } = generationTools.generate_image.request({ ...picture, references: [], model })
+  const body = pictureRequest({ ...picture, references: [] }, model)
   const isBilledByUse = 'max_cost_usd' in body.settings
   return isBilledByUse ? { ...body, settings: { ...body.settings, max_cost_usd: mostForPicture } } : body
 }

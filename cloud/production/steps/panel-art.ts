@@ -1,7 +1,7 @@
 import type { PageLayer } from '@/frontend/lib/records/page'
 import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
-import { panelPictures } from '@/cloud/ravo/pictures/panel-pictures'
+import { panelPictures } from '@/cloud/books/panel-pictures'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
 import { writtenText } from '../paper/lay-out-chapter'
 import { isNamedIn, partsOfPanel, peopleIn } from '../paper/panel-people'

@@ -7,7 +7,7 @@ import type { Question } from '../question'
 import { nameOf } from '@/cloud/worlds/story/studio-address'
 import { kindNamed } from '../wishes/wish'
 import { framesOfShot } from './frame-of-shot'
-import { picturesOfPage } from './panel-pictures'
+import { picturesOfPage } from './pictures-of-page'
 import { mostPictures, type WaitingPicture } from '@/cloud/making/waiting-picture'
 import { whoIsShown, withName } from './who-is-shown'
 

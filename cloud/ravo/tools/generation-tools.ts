@@ -1,9 +1,7 @@
-import { getDefaultImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
-import { buildCurrentImageOptions } from '@/frontend/lib/making/models/image-models'
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
-import type { WaitingPicture } from '@/cloud/making/waiting-picture'
+import { pictureRequest, type WaitingPicture } from '@/cloud/making/waiting-picture'
 import type { Tool } from './tool'
 
 const queued = (operation_id: unknown, { id, prompt, model }: Fields): Fields => ({
@@ -24,22 +22,8 @@ export const generationTools = {
     type: 'generate',
     entity: 'image',
     request(fields) {
-      const { prompt, references, shape, owner, places, model } = fields as unknown as WaitingPicture & {
-        model: string
-      }
-      const settings = {
-        ...getDefaultImageGenerationSettings(),
-        ...(shape && { aspectRatio: shape }),
-        keepsShape: references.length > 0,
-      }
-      const body = {
-        ...owner,
-        model,
-        prompt,
-        settings: buildCurrentImageOptions(model, settings, references),
-        result_places: places,
-        trackProgress: true,
-      }
+      const picture = fields as unknown as WaitingPicture & { model: string }
+      const body = pictureRequest(picture, picture.model)
       return { method: 'POST', path: '/ai/generate-image', body }
     },
     done: () => 'Generation queued',

@@ -1,9 +1,8 @@
 // @vitest-environment jsdom
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { LanguagePreference } from '../session/desktop-bridges'
 import { LanguageProvider, useLanguage } from './language-provider'
-import type { LanguageCode } from './languages'
+import type { LanguageCode, LanguagePreference } from './languages'
 import { loadStudioCopy } from './studio-catalogues'
 import { createTranslator, type StudioCopy } from './translator'
 

@@ -1,6 +1,5 @@
 import { createContext, useContext, type ReactNode } from 'react'
-import type { LanguagePreference } from '../session/desktop-bridges'
-import type { LanguageCode } from './languages'
+import type { LanguageCode, LanguagePreference } from './languages'
 import { englishMessages, type StudioMessages } from './studio-messages'
 import { englishTranslator, type StudioCopy } from './translator'
 import { useLanguageChoice } from './use-language-choice'

@@ -10,6 +10,12 @@ export const languageNames = {
 
 export type LanguageCode = keyof typeof languageNames
 
+/** Where the host keeps the language that a person has chosen. */
+export interface LanguagePreference {
+  read(): Promise<LanguageCode | null>
+  write(language: LanguageCode): Promise<void>
+}
+
 /** Pairs of code and name, in the order of language menus. */
 export const languageOptions = Object.entries(languageNames) as [LanguageCode, string][]
 

@@ -1,7 +1,11 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
-import type { LanguagePreference } from '../session/desktop-bridges'
 import { writeLocalStorage, readLocalStorage } from '../values/device-storage'
-import { isSupportedLanguage, preferredLanguage, type LanguageCode } from './languages'
+import {
+  isSupportedLanguage,
+  preferredLanguage,
+  type LanguageCode,
+  type LanguagePreference,
+} from './languages'
 import { loadStudioCopy } from './studio-catalogues'
 import { englishMessages, type StudioMessages } from './studio-messages'
 import { englishTranslator, type StudioCopy } from './translator'

@@ -1,4 +1,4 @@
-import type { LanguageCode } from '../language/languages'
+import type { LanguagePreference } from '../language/languages'
 
 /** What the Studio window offers its page. An ordinary browser has none of it. */
 declare global {
@@ -8,11 +8,6 @@ declare global {
     /** Only on a Mac. */
     tembrelRender?: DesktopRender
   }
-}
-
-export interface LanguagePreference {
-  read(): Promise<LanguageCode | null>
-  write(language: LanguageCode): Promise<void>
 }
 
 export interface DesktopAccount {

@@ -10,6 +10,7 @@ import {
 } from 'react'
 import { exchange } from '../api/exchange'
 import { text } from '../language/text'
+import type { DesktopAccount } from './desktop-bridges'
 import {
   applyAnswer,
   askForSession,
@@ -104,11 +105,12 @@ export function DesktopSessionProvider({ children }: { children: ReactNode }) {
 
 /** Signs in through the host; an ordinary browser goes to the service's own login page. */
 export async function startDesktopSignIn() {
-  if (!window.tembrelAccount) {
+  const account: DesktopAccount | undefined = window.tembrelAccount
+  if (!account) {
     window.location.assign('/login')
     return
   }
-  await window.tembrelAccount.signIn()
+  await account.signIn()
   window.dispatchEvent(new Event(sessionChangedEvent))
 }
 
