@@ -1,10 +1,10 @@
 import type { FastifyInstance, FastifyReply } from 'fastify'
 import { withStoredPictures } from './media/inline-media'
 import { asRefusal, type Refusal } from './records/refusal'
+import type { Fields } from './records/store'
 import type { AnswerForm, Family, Route, RouteGroup } from './requests/family'
 import { familyRoutes } from './requests/family-routes'
 import { openCall, type Reach } from './requests/open-call'
-import type { Fields } from './records/store'
 
 export function mountFamilies(
   app: FastifyInstance,

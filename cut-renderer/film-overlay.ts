@@ -1,7 +1,7 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { frameToSeconds } from '@/frontend/lib/films/cut-document/frame-times'
 import { type PlannedLayer, planOverlay } from '@/frontend/lib/films/cut-document/overlay-plan'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { FilmPlan } from './film-plan'
 
 /** From this frame on, this lies over the picture. */

@@ -1,3 +1,5 @@
+import { normalizeColorGrading } from '@/frontend/lib/films/cut-document/color-grading'
+import { savedCutFormat } from '@/frontend/lib/films/cut-document/cut-formats'
 import type {
   ColorGrading,
   Cut,
@@ -5,8 +7,6 @@ import type {
   TimelineClip,
   TimelineTrack,
 } from '@/frontend/lib/films/cut-document/cut-types'
-import { normalizeColorGrading } from '@/frontend/lib/films/cut-document/color-grading'
-import { savedCutFormat } from '@/frontend/lib/films/cut-document/cut-formats'
 import { clipHasExtractedAudio } from '@/frontend/lib/films/cut-document/extracted-sound'
 import {
   clipLevel,

@@ -1,10 +1,10 @@
+import { normalizeVideoFades } from '@/frontend/lib/films/cut-document/clip-fades'
 import {
   changesChannels,
   changesSaturation,
   colorGradeTransform,
   effectiveClipColorGrading,
 } from '@/frontend/lib/films/cut-document/color-grading'
-import { normalizeVideoFades } from '@/frontend/lib/films/cut-document/clip-fades'
 import type { ColorGrading, TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
 import { frameRoom, playedFrames, playedLength } from '@/frontend/lib/films/cut-document/film-content'
 import { cropAxis, cropInsets } from '@/frontend/lib/films/cut-document/picture-crop'

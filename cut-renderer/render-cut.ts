@@ -7,9 +7,9 @@ import { planFilmOverlay } from './film-overlay'
 import { planFilm } from './film-plan'
 import { followProgress, startMediaTool, StoppedError } from './media-process'
 import { drawOverlayPictures } from './overlay-pictures'
+import { playInTurn } from './play-in-turn'
 import { readSources } from './read-sources'
 import { convolutionFilter } from './reverb'
-import { playInTurn } from './play-in-turn'
 import { hasReverb } from './sound-filters'
 
 /** What the host hands over. */

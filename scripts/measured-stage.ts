@@ -2,10 +2,10 @@
 import { endOfDrawing } from '@/frontend/components/media/viewers-3d/prepare-drawing'
 import { openSplatView, type SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
 import { openStage } from '@/frontend/components/media/viewers-3d/stage/open-stage'
-import { rayThrough } from '@/frontend/lib/space/view-ray'
 import { levelFloorAt } from '@/frontend/lib/sets/stages/ground-plane'
 import { newPlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import { floorSamples } from '@/frontend/lib/sets/stages/work-floor'
+import { rayThrough } from '@/frontend/lib/space/view-ray'
 
 export interface StageTimes {
   /** A drawing of all splats, alone and with ten models and guides. */

@@ -1,7 +1,7 @@
 import { createRoot } from 'react-dom/client'
 import { BrowserRouter } from 'react-router'
-import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioRouteSwitch } from '@/frontend/components/studio-frame/route-switch/studio-route-switch'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { text } from '@/frontend/lib/language/text'
 import { fetchAhead } from './fetch-ahead'
 import { studioRoutes } from './routes'

@@ -1,9 +1,9 @@
-import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { SettingsPageSkeleton } from '@/frontend/components/account/settings/settings-page-skeleton'
 import { NotFoundView } from '@/frontend/components/studio-frame/route-switch/not-found-view'
 import type { StudioRoute } from '@/frontend/components/studio-frame/route-switch/studio-route-switch'
-import { isBackTab } from '@/frontend/lib/navigation/back-links'
-import { SettingsPageSkeleton } from '@/frontend/components/account/settings/settings-page-skeleton'
 import { tabRedirectRoute } from '@/frontend/components/studio-frame/route-switch/tab-redirect-route'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { isBackTab } from '@/frontend/lib/navigation/back-links'
 
 /** The signed-in pages. A literal segment outranks a parameter, whatever the order. */
 export const studioRoutes: StudioRoute[] = [

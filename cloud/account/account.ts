@@ -1,13 +1,13 @@
 import { text } from '@/frontend/lib/language/text'
-import { deleteAccount } from './delete-account'
 import { measurePicture } from '../artists/describe-media'
 import { diskUsage } from '../media/disk-usage'
 import { receiveUpload } from '../media/receive-upload'
-import type { Call, RouteGroup } from '../requests/family'
-import type { Fields } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields } from '../records/store'
+import type { Call, RouteGroup } from '../requests/family'
 import type { User } from '../sessions/users'
 import { sentFocalPoint } from '../worlds/focal-points'
+import { deleteAccount } from './delete-account'
 
 /** What the signed-in person sees and sets of their own account. */
 export const account: RouteGroup = {

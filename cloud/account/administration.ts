@@ -1,6 +1,9 @@
 import { text } from '@/frontend/lib/language/text'
-import { planRefund, planUserAction } from './admin/account-actions'
+import { Refusal } from '../records/refusal'
+import type { RouteGroup } from '../requests/family'
 import { accountCapacity, changeAccountLimits } from '../sessions/account-limits'
+import { invite, listInvites, resendInvite, revokeInvite } from '../sessions/studio-invites'
+import { planRefund, planUserAction } from './admin/account-actions'
 import { listAuditLogs } from './admin/audit-log'
 import { changeTicket, deleteTicket, listEveryonesFeedback } from './admin/feedback-triage'
 import { listHeldJobs, resolveHeldJob } from './admin/held-jobs'
@@ -8,9 +11,6 @@ import { findPeople, personDetail } from './admin/people'
 import { platformStats } from './admin/platform-stats'
 import { confirm, preview } from './admin/previewed-actions'
 import { changePrice, changePrices, deletePrice, listPrices } from './admin/price-changes'
-import { invite, listInvites, resendInvite, revokeInvite } from '../sessions/studio-invites'
-import type { RouteGroup } from '../requests/family'
-import { Refusal } from '../records/refusal'
 
 /** What administrators see and do. Nobody else gets this far: `guardAdministration` answers them. */
 export const administration: RouteGroup = {

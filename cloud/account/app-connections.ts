@@ -1,5 +1,5 @@
-import type { RouteGroup } from '../requests/family'
 import { notFound } from '../records/refusal'
+import type { RouteGroup } from '../requests/family'
 
 /** Outside apps that may look into a person's studio. None of them reaches this machine. */
 export const appConnections: RouteGroup = {

@@ -6,20 +6,20 @@ import {
   type StoragePlanId,
   storagePlans,
 } from '@/frontend/lib/making/pricing/storage-plans'
+import { planStatus } from '../films/cut-exports/plan-status'
+import { storedBytes } from '../media/disk-usage'
+import { Refusal } from '../records/refusal'
+import type { Store } from '../records/store'
+import type { Call, RouteGroup } from '../requests/family'
 import { hasRoomForPaidAccount } from '../sessions/account-limits'
 import { periodEnd } from '../sessions/billing-period'
-import { addressAfterPayment } from './billing/page-after-payment'
-import { planStatus } from '../films/cut-exports/plan-status'
 import {
   changeSubscription,
   findBilledSubscription,
   subscribe,
   type Subscription,
 } from '../sessions/subscriptions'
-import { storedBytes } from '../media/disk-usage'
-import type { Call, RouteGroup } from '../requests/family'
-import type { Store } from '../records/store'
-import { Refusal } from '../records/refusal'
+import { addressAfterPayment } from './billing/page-after-payment'
 
 /** What people subscribe to. Nobody is paid on this machine: a plan begins at once, and renews itself each month. */
 export const billing: RouteGroup = {

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
+import { addCredits, dollar } from '../jobs/credit-ledger'
 import { startOfPeriod } from '../making/generation-history'
 import type { Database } from '../records/database'
 import type { Store } from '../records/store'
-import { addCredits, dollar } from '../jobs/credit-ledger'
 
 /** Nobody is paid on this machine: whoever asks for credits has them at once. */
 const localProvider = 'local'

@@ -1,9 +1,9 @@
 import { text } from '@/frontend/lib/language/text'
-import { addressAfterPayment } from './billing/page-after-payment'
 import { balance } from '../jobs/credit-ledger'
-import { buyCredits, listPurchases } from './credit-purchases'
-import type { Call, RouteGroup } from '../requests/family'
 import { Refusal } from '../records/refusal'
+import type { Call, RouteGroup } from '../requests/family'
+import { addressAfterPayment } from './billing/page-after-payment'
+import { buyCredits, listPurchases } from './credit-purchases'
 
 const packages = [5, 10, 20, 50, 100].map((amount) => ({ amount }))
 const largestPurchase = 10_000

@@ -1,5 +1,5 @@
-import { keepAdministrator } from '../sessions/administrators'
 import type { Call } from '../requests/family'
+import { keepAdministrator } from '../sessions/administrators'
 
 /**
  * Removes a person with all that belongs to them, and nothing of anybody else. What they did to others as an

@@ -1,8 +1,8 @@
 import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
+import { Refusal } from '../records/refusal'
+import { sentWholeNumber } from '../records/sent-values'
 import type { Family } from '../requests/family'
 import { shownRecord } from '../requests/family'
-import { sentWholeNumber } from '../records/sent-values'
-import { Refusal } from '../records/refusal'
 
 const types = ['issue', 'suggestion', 'feature_request', 'confusion', 'billing', 'other']
 const largestPage = 100

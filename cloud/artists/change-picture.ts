@@ -2,12 +2,12 @@ import { join } from 'node:path'
 import { text } from '@/frontend/lib/language/text'
 import { Refusal } from '../records/refusal'
 import { draw } from './artists'
-import { observe } from './observe'
 import type { PictureOrder } from './make-pictures'
-import { finishIn, type Place } from './place'
-import { takeFigures } from './take-figures'
+import { observe } from './observe'
 import { wantedEdit } from './pictures/references/wanted-change'
 import type { Noun } from './pictures/words/nouns'
+import { finishIn, type Place } from './place'
+import { takeFigures } from './take-figures'
 
 export interface ChangeOrder extends PictureOrder {
   references: readonly [string, ...string[]]

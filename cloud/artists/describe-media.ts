@@ -3,7 +3,7 @@ import { createReadStream } from 'node:fs'
 import { promisify } from 'node:util'
 import sharp from 'sharp'
 import { text } from '@/frontend/lib/language/text'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { Refusal } from '../records/refusal'
 
 export interface MediaDescription {

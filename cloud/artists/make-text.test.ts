@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { buildAutofillContext } from '@/frontend/lib/making/ai-fill/fill'
 import { IMAGE_FILL } from '@/frontend/lib/making/ai-fill/image-fill'
 import { VIDEO_FILL } from '@/frontend/lib/making/ai-fill/video-fill'
-import { GENERATION_TEMPLATES } from '@/frontend/lib/worlds/genres/generation-templates'
 import { TEXT_PROMPT_PRESETS } from '@/frontend/lib/making/prompts/presets/text-presets'
+import { GENERATION_TEMPLATES } from '@/frontend/lib/worlds/genres/generation-templates'
 import { makeText, type TextOrder } from './make-text'
 
 const lore = `Tove lights the lamps because her mother did. Sixty people know her name.

@@ -6,8 +6,8 @@ import { newText } from './texts/new-text'
 import { nextText } from './texts/next-text'
 import { screenText } from './texts/screen-text'
 import { inSentences } from './texts/sentences'
-import { withinTokens } from './texts/within-tokens'
 import { withPictures } from './texts/told-pictures'
+import { withinTokens } from './texts/within-tokens'
 import { readWork } from './texts/written-work'
 
 export interface TextOrder {

@@ -1,7 +1,7 @@
 import { createReadStream } from 'node:fs'
 import { stat } from 'node:fs/promises'
 import { join } from 'node:path'
-import { soundWaveform } from '@/frontend/lib/media/files/waveforms'
+import { soundWaveform } from '@/frontend/lib/media/waveforms'
 import { ffmpeg, film } from './media-tool'
 import { finishIn, type Place } from './place'
 

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { Fields } from '../records/store'
 import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 

@@ -1,9 +1,9 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import type { BubbleStyle } from '@/frontend/lib/books/pages/bubble-styles'
+import { isRecord } from '@/frontend/lib/values/json-record'
+import { notFound, Refusal } from '../records/refusal'
+import type { StoredRecord } from '../records/store'
 import { type Call, type Family, shownRecord } from '../requests/family'
 import { newRecordFields } from '../requests/sent-fields'
-import type { StoredRecord } from '../records/store'
-import { notFound, Refusal } from '../records/refusal'
 
 const path = '/universes/:universe/books/:book/bubble-styles'
 

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import { pagesMatchBookDesign } from '@/frontend/lib/books/pages/apply-book-design'
-import { BOOK_DESIGN_PRESETS } from '@/frontend/lib/records/book-design'
 import { defaultChapterDesign } from '@/frontend/lib/books/pages/chapter-styles'
+import { BOOK_DESIGN_PRESETS } from '@/frontend/lib/records/book-design'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud

@@ -1,8 +1,8 @@
 import type { ChapterTemplate } from '@/frontend/lib/books/chapters/use-chapter-sequence-templates'
 import { isRecord } from '@/frontend/lib/values/json-record'
-import type { Family } from '../requests/family'
-import type { Fields } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields } from '../records/store'
+import type { Family } from '../requests/family'
 import { addCovers } from './book-covers'
 import { chapterFields, shownChapter } from './chapters'
 

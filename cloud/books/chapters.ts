@@ -1,13 +1,13 @@
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
-import { contextReferences } from '@/frontend/lib/records/scene'
 import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
-import { type Call, type Family, shownRecord } from '../requests/family'
-import { sentRecords } from '../requests/sent-fields'
+import { contextReferences } from '@/frontend/lib/records/scene'
 import type { Fields, StoredRecord } from '../records/store'
+import { type Call, type Family, shownRecord } from '../requests/family'
+import { inProject } from '../requests/in-project'
+import { sentRecords } from '../requests/sent-fields'
+import { scriptVersionIds } from '../writing/scripts'
 import { addCovers } from './book-covers'
 import { expectSamePages } from './expect-same-pages'
-import { inProject } from '../requests/in-project'
-import { scriptVersionIds } from '../writing/scripts'
 
 export const chapterFields: Partial<Chapter> = {
   title: untitledChapter,

@@ -1,5 +1,5 @@
-import { expectCurrentVersion } from '../requests/expected-version'
 import type { StoredRecord } from '../records/store'
+import { expectCurrentVersion } from '../requests/expected-version'
 
 /** The time of a chapter or book is the version of its pages. Whoever names none replaces them as they are. */
 export function expectSamePages(expected: unknown, { updatedAt }: StoredRecord): void {

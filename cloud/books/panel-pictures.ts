@@ -1,18 +1,18 @@
 import { randomUUID } from 'node:crypto'
+import type { WaitingPicture } from '@/cloud/making/waiting-picture'
+import { sentText } from '@/cloud/records/sent-values'
+import type { StoredRecord } from '@/cloud/records/store'
 import {
   nearestImageAspectRatio,
   resolvePanelPromptSource,
 } from '@/frontend/lib/books/page-editor/panel-prompt'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import {
   getPanelReadingOrder,
   panelDisplayName,
   readingDirectionForFormat,
 } from '@/frontend/lib/books/pages/panels'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
-import { sentText } from '@/cloud/records/sent-values'
-import type { StoredRecord } from '@/cloud/records/store'
-import type { WaitingPicture } from '@/cloud/making/waiting-picture'
 
 interface PanelPicture {
   layerId: string

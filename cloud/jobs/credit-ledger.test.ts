@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { translateCreditsMessage } from '@/frontend/lib/making/generations/insufficient-credits'
 import { createTranslator } from '@/frontend/lib/language/translator'
+import { translateCreditsMessage } from '@/frontend/lib/making/generations/insufficient-credits'
 import { startTestCloud } from '../test-cloud'
 
 test('whoever lacks credits reads in their own language how many', async () => {

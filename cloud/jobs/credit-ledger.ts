@@ -1,6 +1,6 @@
 import type { Database } from '../records/database'
-import type { Store } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Store } from '../records/store'
 
 /** Money is counted in millionths of a dollar: the price of one short text is far below a cent. */
 export const dollar = 1_000_000

@@ -1,9 +1,9 @@
 import type { Collection } from '@/frontend/lib/library/collections/collections-api'
 import { assetFromRow, requireAsset } from '../media/media-assets'
+import { notFound } from '../records/refusal'
+import type { Fields, Store, StoredRecord } from '../records/store'
 import { type Call, type Family, type FieldRules, shownRecord } from '../requests/family'
 import { newRecordFields } from '../requests/sent-fields'
-import type { Fields, Store, StoredRecord } from '../records/store'
-import { notFound } from '../records/refusal'
 
 const fieldRules: FieldRules<Collection> = {
   required: { name: 'Give the collection a name.' },

@@ -1,7 +1,7 @@
 import { addToGallery, removeFromGallery, type SceneTarget } from '../media/entity-media'
-import type { Call, RouteGroup } from '../requests/family'
 import { Refusal } from '../records/refusal'
 import { entityPaths } from '../requests/entity-paths'
+import type { Call, RouteGroup } from '../requests/family'
 import { inProject } from '../requests/in-project'
 
 const path = [...entityPaths('media/gallery'), ...inProject('scenes/:scene/media/gallery')]

@@ -2,8 +2,8 @@ import { catalogueFile } from '../media/catalogue-file'
 import { addToGallery, coverField, findEntity, setEntityMedium } from '../media/entity-media'
 import { deleteAsset, requireAsset, type StoredAsset } from '../media/media-assets'
 import { receiveUpload } from '../media/receive-upload'
-import type { Call, RouteGroup } from '../requests/family'
 import { notFound } from '../records/refusal'
+import type { Call, RouteGroup } from '../requests/family'
 
 /** Files that belong to no universe yet. Whatever uses one takes it out. */
 export const inbox: RouteGroup = {

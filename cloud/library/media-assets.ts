@@ -4,9 +4,9 @@ import { type AssetPlace, countAssets, listAssets, tagsOfAssets } from '../media
 import { assetWithOwner, relatedAssets, searchAssets } from '../media/asset-search'
 import { checkEntity, coverField, findEntity, setEntityMedium } from '../media/entity-media'
 import { findAssetByUrl, requireAsset, type StoredAsset } from '../media/media-assets'
-import type { Call, Route, RouteGroup } from '../requests/family'
-import { sentWholeNumber } from '../records/sent-values'
 import { Refusal } from '../records/refusal'
+import { sentWholeNumber } from '../records/sent-values'
+import type { Call, Route, RouteGroup } from '../requests/family'
 
 const asset = '/media/:asset'
 

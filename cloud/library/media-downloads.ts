@@ -1,7 +1,7 @@
-import { storageKey } from '../records/media-address'
 import { findAssetByUrl } from '../media/media-assets'
-import type { Call, RouteGroup } from '../requests/family'
+import { storageKey } from '../records/media-address'
 import { notFound } from '../records/refusal'
+import type { Call, RouteGroup } from '../requests/family'
 
 /** Gives a stored file out to be saved, under a name for people. */
 export const mediaDownloads: RouteGroup = {

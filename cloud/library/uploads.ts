@@ -1,11 +1,11 @@
 import { catalogueFile } from '../media/catalogue-file'
 import { addToGallery, findEntity } from '../media/entity-media'
-import { settleAsset } from '../records/media-links'
 import { deleteAsset, findAssetByUrl, removeAddress, type StoredAsset } from '../media/media-assets'
 import { receiveUpload } from '../media/receive-upload'
-import type { Call, RouteGroup } from '../requests/family'
-import type { Store } from '../records/store'
+import { settleAsset } from '../records/media-links'
 import { notFound, Refusal } from '../records/refusal'
+import type { Store } from '../records/store'
+import type { Call, RouteGroup } from '../requests/family'
 import { inProject } from '../requests/in-project'
 
 const sceneMedia = inProject('scenes/:scene/media')

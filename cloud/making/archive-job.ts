@@ -1,9 +1,9 @@
 import type { MediaExportRequest } from '@/frontend/lib/making/generations/ai-generation'
-import { generationParameters, matchingGenerations } from './generation-history'
 import type { JobKind } from '../jobs/job-kind'
-import type { Store } from '../records/store'
 import { packAssets, type PackedAsset } from '../media/pack-assets'
+import type { Store } from '../records/store'
 import { temporaryFor } from '../records/temporary-files'
+import { generationParameters, matchingGenerations } from './generation-history'
 
 export interface ArchiveTask extends MediaExportRequest {
   assetCount: number

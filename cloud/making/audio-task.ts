@@ -4,16 +4,16 @@ import {
   MUSIC_MODEL,
   SPEECH_MODEL,
 } from '@/frontend/lib/making/models/audio-models'
-import type { Work } from '../jobs/job-kind'
 import { cutFilm } from '../artists/cut-film'
 import { type EffectOrder, makeEffect, makeMusic, type MusicOrder } from '../artists/make-sound'
 import { checkSpeakable, makeSpeech, type SpeechOrder } from '../artists/make-speech'
 import type { SoundFormat } from '../artists/sound-file'
+import type { Work } from '../jobs/job-kind'
 import { ownFilm, pathOfOwnFile } from '../media/own-files'
-import type { Errand } from '../requests/family'
+import { Refusal } from '../records/refusal'
 import { givenText, sentNumber, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
-import { Refusal } from '../records/refusal'
+import type { Errand } from '../requests/family'
 import { voiceOfCharacter } from './character-voice'
 import { type AudioRequest, type NewVoice, readVoice } from './new-voice'
 

@@ -2,9 +2,9 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { measureFilm } from '../artists/describe-media'
 import { ffmpeg, ffmpegOutput } from '../artists/media-tool'
 import { takeFrame } from '../artists/take-from-film'
-import { measureFilm } from '../artists/describe-media'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud

@@ -1,9 +1,9 @@
-import { mergeJob } from './clip-merges/merge-job'
 import { findAssetByUrl } from '../media/media-assets'
 import { type OwnFilm, ownFilm } from '../media/own-files'
-import type { Call, RouteGroup } from '../requests/family'
-import { givenText, sentTexts } from '../records/sent-values'
 import { Refusal } from '../records/refusal'
+import { givenText, sentTexts } from '../records/sent-values'
+import type { Call, RouteGroup } from '../requests/family'
+import { mergeJob } from './clip-merges/merge-job'
 
 export const clipMerges: RouteGroup = {
   routes: [{ method: 'POST', path: '/ai/merge-video-clips', runAsync: mergeClips }],

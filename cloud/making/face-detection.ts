@@ -1,9 +1,9 @@
 import type { DetectFacesResult } from '@/frontend/lib/making/lip-sync/detected-face'
-import { faceJob } from './lip-sync/face-job'
 import { ownFilm } from '../media/own-files'
-import type { Call, RouteGroup } from '../requests/family'
-import { sentNumber, sentText } from '../records/sent-values'
 import { Refusal } from '../records/refusal'
+import { sentNumber, sentText } from '../records/sent-values'
+import type { Call, RouteGroup } from '../requests/family'
+import { faceJob } from './lip-sync/face-job'
 
 /** Tells where the faces of a film are, that sounds can be laid on them. */
 export const faceDetection: RouteGroup = {

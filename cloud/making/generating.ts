@@ -1,3 +1,4 @@
+import type { Call, Route, RouteGroup } from '../requests/family'
 import { audioGeneration } from './audio-generation'
 import type { Generator } from './generator'
 import { imageGeneration } from './image-generation'
@@ -6,7 +7,6 @@ import { model3dGeneration } from './model-3d-generation'
 import { runGeneration, startGeneration } from './run-generation'
 import { textGeneration } from './text-generation'
 import { videoGeneration } from './video-generation'
-import type { Call, Route, RouteGroup } from '../requests/family'
 
 /**
  * Answers a little before the Studio stops waiting, so that a person never loses sight of what they paid. Whoever says

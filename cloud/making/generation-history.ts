@@ -5,8 +5,8 @@ import type {
   GenerationStats,
 } from '@/frontend/lib/making/generations/ai-generation'
 import { findJob } from '../jobs/job-table'
-import type { Store } from '../records/store'
 import { notFound } from '../records/refusal'
+import type { Store } from '../records/store'
 
 /** What a later status check and the history tell of a generation. */
 export type GenerationEntry = Omit<AiGeneration, 'id' | 'created_at' | 'entity_exists'> & {

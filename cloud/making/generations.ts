@@ -1,3 +1,6 @@
+import { notFound, Refusal } from '../records/refusal'
+import { sentWholeNumber } from '../records/sent-values'
+import type { Call, RouteGroup } from '../requests/family'
 import {
   changeGeneration,
   findGenerationByRequest,
@@ -5,9 +8,6 @@ import {
   listGenerations,
   requireGeneration,
 } from './generation-history'
-import type { Call, RouteGroup } from '../requests/family'
-import { sentWholeNumber } from '../records/sent-values'
-import { notFound, Refusal } from '../records/refusal'
 
 /** What a person had generated, with its cost. */
 export const generations: RouteGroup = {

@@ -1,7 +1,7 @@
 import type { Work } from '../jobs/job-kind'
 import type { MediaPrefix } from '../records/media-folder'
-import type { Errand } from '../requests/family'
 import type { Fields, Store } from '../records/store'
+import type { Errand } from '../requests/family'
 
 /** One medium that people have generated. */
 export interface Generator<Task = unknown> {

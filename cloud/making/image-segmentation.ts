@@ -1,15 +1,15 @@
 import { readFile } from 'node:fs/promises'
 import type { SegmentImageResult, SegmentMode } from '@/frontend/lib/making/masks/segment-image'
 import { baseFirstRate, findPricingEntry, priceOfUnits } from '@/frontend/lib/making/pricing/catalog-prices'
+import type { Wanted } from '../artists/seeing/cut-thing'
+import { ownPicture, pathOfOwnFile } from '../media/own-files'
+import { Refusal } from '../records/refusal'
+import { sentNumber, sentRecord, sentText } from '../records/sent-values'
+import type { Fields } from '../records/store'
+import type { Call, RouteGroup } from '../requests/family'
 import { maskJob } from './cut-outs/mask-job'
 import { subjectsJob } from './cut-outs/subjects-job'
 import { knownPrice, priceCatalog } from './prices'
-import type { Wanted } from '../artists/seeing/cut-thing'
-import { ownPicture, pathOfOwnFile } from '../media/own-files'
-import type { Call, RouteGroup } from '../requests/family'
-import { sentNumber, sentRecord, sentText } from '../records/sent-values'
-import type { Fields } from '../records/store'
-import { Refusal } from '../records/refusal'
 
 /** Finds things in pictures, for whoever cuts them out or changes them. */
 export const imageSegmentation: RouteGroup = {

@@ -2,8 +2,8 @@ import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/making/models/image-model
 import { estimateUpscalePrice, upscaledSize } from '@/frontend/lib/making/pricing/image-price'
 import { upscalePicture } from '../artists/upscale-picture'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
-import { sentNumber, sentText } from '../records/sent-values'
 import { Refusal } from '../records/refusal'
+import { sentNumber, sentText } from '../records/sent-values'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
 

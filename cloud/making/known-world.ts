@@ -1,11 +1,11 @@
-import { listIn, textIn } from '@/frontend/lib/values/stored-values'
 import { getEntityReferenceImageUrl } from '@/frontend/lib/making/generations/entity-references'
-import { storageKey } from '../records/media-address'
+import { listIn, textIn } from '@/frontend/lib/values/stored-values'
 import { type Known, spokenNames } from '../artists/pictures/known'
 import { withToldFacts } from '../artists/pictures/told-facts'
-import type { Errand } from '../requests/family'
+import { storageKey } from '../records/media-address'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
+import type { Errand } from '../requests/family'
 
 const kinds = ['character', 'place', 'item'] as const
 

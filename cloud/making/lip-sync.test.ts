@@ -3,8 +3,8 @@ import { basename, join } from 'node:path'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { cutFilm } from '../artists/cut-film'
-import { takeFrame } from '../artists/take-from-film'
 import { measureFilm } from '../artists/describe-media'
+import { takeFrame } from '../artists/take-from-film'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud

@@ -1,10 +1,10 @@
 import { text } from '@/frontend/lib/language/text'
+import { findJob } from '../jobs/job-table'
+import { notFound } from '../records/refusal'
+import type { Fields } from '../records/store'
+import type { Call, RouteGroup } from '../requests/family'
 import { lipSyncGeneration } from './lip-sync-generation'
 import { startGeneration } from './run-generation'
-import { findJob } from '../jobs/job-table'
-import type { Call, RouteGroup } from '../requests/family'
-import type { Fields } from '../records/store'
-import { notFound } from '../records/refusal'
 
 const path = '/ai/multi-speaker-lip-sync'
 

@@ -3,8 +3,8 @@ import { estimateModel3dRequest } from '@/frontend/lib/making/pricing/request-pr
 import { makeModel, type ModelOrder } from '../artists/make-model'
 import { addToGallery, findEntity } from '../media/entity-media'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
-import { sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../records/refusal'
+import { sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
 

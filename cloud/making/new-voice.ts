@@ -6,10 +6,10 @@ import {
 } from '@/frontend/lib/making/models/audio-models'
 import type { VoiceProvider } from '@/frontend/lib/worlds/universes/custom-voices'
 import { ownSound } from '../media/own-files'
-import type { Errand } from '../requests/family'
+import { Refusal } from '../records/refusal'
 import { sentText } from '../records/sent-values'
 import type { Fields, Store } from '../records/store'
-import { Refusal } from '../records/refusal'
+import type { Errand } from '../requests/family'
 
 export interface AudioRequest {
   model: string

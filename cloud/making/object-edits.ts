@@ -1,9 +1,9 @@
+import { storageKey } from '../records/media-address'
+import { notFound } from '../records/refusal'
+import type { Call, RouteGroup } from '../requests/family'
 import { requireGeneration } from './generation-history'
 import { objectEditing } from './object-editing'
 import { startGeneration } from './run-generation'
-import { storageKey } from '../records/media-address'
-import type { Call, RouteGroup } from '../requests/family'
-import { notFound } from '../records/refusal'
 
 /** Changes single objects of pictures. */
 export const objectEdits: RouteGroup = {

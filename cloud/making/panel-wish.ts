@@ -1,7 +1,7 @@
 import { isProseBook } from '@/frontend/lib/worlds/projects/books'
-import type { Errand } from '../requests/family'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
+import type { Errand } from '../requests/family'
 import { whoStandsIn } from './known-world'
 
 /**

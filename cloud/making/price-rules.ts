@@ -1,9 +1,9 @@
-import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
 import {
   LIP_SYNC_COST_PER_SECOND,
   MULTI_SPEAKER_LIP_SYNC,
 } from '@/frontend/lib/making/lip-sync/speech-segments'
 import { AI_COST_MARKUP_MULTIPLIER, AI_PRICING } from '@/frontend/lib/making/pricing/price-fallbacks'
+import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
 import { defaultUpscalerModel } from '@/settings/models'
 
 type Amounts = Partial<

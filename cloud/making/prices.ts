@@ -1,9 +1,9 @@
 import { text } from '@/frontend/lib/language/text'
 import { buildPricingCatalogMap, type PricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
 import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
-import { priceRules } from './price-rules'
 import type { Database } from '../records/database'
 import { Refusal } from '../records/refusal'
+import { priceRules } from './price-rules'
 
 /** What every model costs now: the rules with which the service came, and what administrators have changed of them. */
 export function currentPrices(database: Database): PricingCatalogEntry[] {

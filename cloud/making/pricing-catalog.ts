@@ -1,5 +1,5 @@
-import { currentPrices } from './prices'
 import type { RouteGroup } from '../requests/family'
+import { currentPrices } from './prices'
 
 export const pricingCatalog: RouteGroup = {
   routes: [

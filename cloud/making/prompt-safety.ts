@@ -1,6 +1,6 @@
-import { checkPrompt } from './unsafe-words'
-import type { RouteGroup } from '../requests/family'
 import { sentText } from '../records/sent-values'
+import type { RouteGroup } from '../requests/family'
+import { checkPrompt } from './unsafe-words'
 
 /** Warns people before a model refuses what they wrote. */
 export const promptSafety: RouteGroup = {

@@ -1,8 +1,8 @@
 import { PROMPT_MEDIA_TYPES } from '@/frontend/lib/making/prompts/prompt-template'
+import { notFound, Refusal } from '../records/refusal'
+import type { Fields, StoredRecord } from '../records/store'
 import { type Call, type FieldRules, type RouteGroup, shownRecord } from '../requests/family'
 import { newRecordFields } from '../requests/sent-fields'
-import type { Fields, StoredRecord } from '../records/store'
-import { notFound, Refusal } from '../records/refusal'
 
 const fieldRules: FieldRules<Fields> = { required: { title: 'Give the prompt a name.' } }
 const types = new Set<unknown>(PROMPT_MEDIA_TYPES.map(({ value }) => value))

@@ -1,9 +1,9 @@
-import type { ChapterPage, PanelSettings } from '@/frontend/lib/records/page'
-import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
 import { addImageTakes } from '@/frontend/lib/books/pages/image-takes'
+import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
+import type { ChapterPage, PanelSettings } from '@/frontend/lib/records/page'
 import { addToGallery, coverField } from '../media/entity-media'
-import { linkedKinds } from '../records/linked-fields'
 import { findAssetByUrl } from '../media/media-assets'
+import { linkedKinds } from '../records/linked-fields'
 import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store } from '../records/store'
 

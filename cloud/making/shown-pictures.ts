@@ -1,7 +1,7 @@
 import { wishOf } from '@/frontend/lib/making/generations/wish'
-import type { Work } from '../jobs/job-kind'
 import { observe } from '../artists/observe'
 import { describesPicture } from '../artists/pictures/references/wanted-change'
+import type { Work } from '../jobs/job-kind'
 import { findAsset, findAssetByUrl, type StoredAsset } from '../media/media-assets'
 import { pathOfOwnFile } from '../media/own-files'
 import { sentText } from '../records/sent-values'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { settleClipLength } from '@/frontend/lib/making/generation-settings/clip-length'
-import { getDefaultTextGenerationSettings } from '@/frontend/lib/making/generation-settings/text-settings'
 import { withOwnReferences } from '@/frontend/lib/making/generation-settings/own-references'
+import { getDefaultTextGenerationSettings } from '@/frontend/lib/making/generation-settings/text-settings'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
   type VideoGenerationSettings,
@@ -21,8 +21,8 @@ import { estimateGenerationPrice } from '@/frontend/lib/making/pricing/price-quo
 import { estimateVideoPrice } from '@/frontend/lib/making/pricing/video-price'
 import { toVideoPriceInputs } from '@/frontend/lib/making/pricing/video-price-inputs'
 import { estimateVideoRequest } from '@/frontend/lib/making/pricing/video-request'
-import { priceRules } from './price-rules'
 import type { Errand } from '../requests/family'
+import { priceRules } from './price-rules'
 import { textGeneration } from './text-generation'
 
 /** No two rules have the same price here, so one that is mistaken for another shows. */

@@ -3,12 +3,12 @@ import { countTokens, estimateTextRequest } from '@/frontend/lib/making/pricing/
 import { estimateTextPrice } from '@/frontend/lib/making/pricing/text-price'
 import { makeText, type TextOrder } from '../artists/make-text'
 import { ownPicture } from '../media/own-files'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
 import { Refusal } from '../records/refusal'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
 import type { Generator } from './generator'
-import { readTextScope, type TextScope, worldOfText } from './text-world'
 import { knownPrice, priceCatalog } from './prices'
 import { tellPictures } from './shown-pictures'
+import { readTextScope, type TextScope, worldOfText } from './text-world'
 
 interface TextTask extends Omit<TextOrder, 'world' | 'shown'> {
   model: string

@@ -1,5 +1,5 @@
-import type { Fields, Store } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields, Store } from '../records/store'
 import { requireAsset, type StoredAsset } from './media-assets'
 
 const roles = new Set(['concept', 'final', 'reference', 'storyboard', 'render'])

@@ -1,6 +1,6 @@
-import type { CanonicalGeneration, MediaAsset, MediaAssetLink } from '@/frontend/lib/media/files/media-asset'
-import type { Store } from '../records/store'
+import type { CanonicalGeneration, MediaAsset, MediaAssetLink } from '@/frontend/lib/media/media-asset'
 import { fileNamesIn } from '../records/file-uses'
+import type { Store } from '../records/store'
 import type { StoredAsset } from './media-assets'
 
 /** All that is known of an asset. Lists hold only its summary. */

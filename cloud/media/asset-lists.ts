@@ -1,4 +1,4 @@
-import type { EntityMediaCounts } from '@/frontend/lib/media/files/media-asset'
+import type { EntityMediaCounts } from '@/frontend/lib/media/media-asset'
 import type { Store } from '../records/store'
 import { assetFromRow, type StoredAsset } from './media-assets'
 

@@ -1,4 +1,4 @@
-import type { FoundMediaAsset, MediaSearchAnswer } from '@/frontend/lib/media/files/media-search-api'
+import type { FoundMediaAsset, MediaSearchAnswer } from '@/frontend/lib/media/media-search-api'
 import type { Store } from '../records/store'
 import { usesOfAsset } from './asset-detail'
 import { assetFromRow, type StoredAsset } from './media-assets'

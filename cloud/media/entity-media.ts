@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
-import type { Fields, Store, StoredRecord } from '../records/store'
-import { notFound, Refusal } from '../records/refusal'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { linkedKinds } from '../records/linked-fields'
 import { normaliseMediaUrl } from '../records/media-address'
-import { findAssetByUrl, type StoredAsset } from './media-assets'
 import { addLink } from '../records/media-links'
+import { notFound, Refusal } from '../records/refusal'
+import type { Fields, Store, StoredRecord } from '../records/store'
+import { findAssetByUrl, type StoredAsset } from './media-assets'
 
 /** Scenes show media in two places. */
 export type SceneTarget = 'gallery' | 'storyboard'

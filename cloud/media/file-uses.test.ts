@@ -4,9 +4,9 @@ import { copyFile, mkdir, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 import { openDatabase } from '../records/database'
 import { MediaFolder } from '../records/media-folder'
+import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 import { deleteStrayFiles } from './stray-files'
 
 let cloud: TestCloud

@@ -1,6 +1,6 @@
 import { Readable } from 'node:stream'
-import type { Call } from '../requests/family'
 import { Refusal } from '../records/refusal'
+import type { Call } from '../requests/family'
 import { catalogueFile } from './catalogue-file'
 import { deleteAsset, type StoredAsset } from './media-assets'
 import { prefixOf } from './receive-upload'

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
-import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/files/media-asset'
-import type { Fields, Store } from '../records/store'
-import { notFound } from '../records/refusal'
+import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { normaliseMediaUrl } from '../records/media-address'
+import { notFound } from '../records/refusal'
+import type { Fields, Store } from '../records/store'
 import { removeFromPanels } from './storyboard-panels'
 
 /** A stored file as the service keeps it. */

@@ -2,8 +2,8 @@ import { Readable } from 'node:stream'
 import type { ReadableStream } from 'node:stream/web'
 import type { FastifyReply, FastifyRequest } from 'fastify'
 import { mediaHost, objectStorageHost, resultDeliveryHost } from '@/settings/addresses'
-import { Refusal } from '../records/refusal'
 import { isWithin } from '../records/media-address'
+import { Refusal } from '../records/refusal'
 
 const passedOn = [
   'cache-control',

@@ -2,8 +2,8 @@ import { readdir } from 'node:fs/promises'
 import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { startTestCloud, type TestCloud } from '../test-cloud'
 import { MediaFolder } from '../records/media-folder'
+import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
 let cookie: string

@@ -1,11 +1,11 @@
 import fastifyStatic from '@fastify/static'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
-import { notFound, Refusal } from '../records/refusal'
-import type { Database } from '../records/database'
-import type { BrowserSessions } from '../sessions/browser-sessions'
 import { thumbnailSize } from '../artists/describe-media'
+import type { Database } from '../records/database'
 import { storageKey } from '../records/media-address'
 import { mediaPrefixes, type MediaFolder } from '../records/media-folder'
+import { notFound, Refusal } from '../records/refusal'
+import type { BrowserSessions } from '../sessions/browser-sessions'
 import { mediaSource, sendFromMediaHost } from './media-proxy'
 
 /** An uploaded picture or page that is opened by itself runs no scripts in the service's name. */

@@ -1,11 +1,11 @@
 import { existsSync } from 'node:fs'
 import { Readable } from 'node:stream'
 import { text } from '@/frontend/lib/language/text'
-import type { Errand } from '../requests/family'
-import { Refusal } from '../records/refusal'
 import { measureFilm, measurePicture } from '../artists/describe-media'
 import { storageKey } from '../records/media-address'
 import type { MediaFolder } from '../records/media-folder'
+import { Refusal } from '../records/refusal'
+import type { Errand } from '../requests/family'
 
 type Caller = Pick<Errand, 'media' | 'store' | 'user'>
 

@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { text } from '@/frontend/lib/language/text'
-import type { Call } from '../requests/family'
 import { Refusal } from '../records/refusal'
+import type { Call } from '../requests/family'
 import { ownPicture, pathOfOwnFile } from './own-files'
 
 /** The storage key of a mask that a person sends. One without anything white would change nothing for its price. */

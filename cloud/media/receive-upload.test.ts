@@ -4,8 +4,8 @@ import { join } from 'node:path'
 import multipart from '@fastify/multipart'
 import Fastify from 'fastify'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { User } from '../sessions/users'
 import { MediaFolder } from '../records/media-folder'
+import type { User } from '../sessions/users'
 import { receiveUpload } from './receive-upload'
 
 const app = Fastify()

@@ -1,7 +1,7 @@
-import type { Call } from '../requests/family'
-import { Refusal } from '../records/refusal'
 import { pictureFormat } from '../artists/describe-media'
 import { mediaPrefixes, type MediaPrefix, type StoredFile } from '../records/media-folder'
+import { Refusal } from '../records/refusal'
+import type { Call } from '../requests/family'
 
 export interface Upload {
   file: StoredFile

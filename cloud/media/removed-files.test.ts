@@ -2,8 +2,8 @@ import { rm } from 'node:fs/promises'
 import Fastify from 'fastify'
 import { expect, test } from 'vitest'
 import { openDatabase } from '../records/database'
-import { newDataFolder } from '../test-cloud'
 import { MediaFolder } from '../records/media-folder'
+import { newDataFolder } from '../test-cloud'
 import { deleteRemovedFiles } from './removed-files'
 
 test('however many requests are answered, each removed file is deleted once', async () => {

@@ -1,6 +1,6 @@
 import { unreadableMediaField } from '@/frontend/lib/worlds/entity-media/read-entity-media-record'
-import type { Fields } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields } from '../records/store'
 
 /** Refuses media fields that no client could read back: from then on it would refuse the whole record. */
 export function checkMediaFields<Sent extends Fields>(fields: Sent): Sent {

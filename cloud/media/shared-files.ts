@@ -1,5 +1,5 @@
-import type { Store } from '../records/store'
 import { fileNamesIn } from '../records/file-uses'
+import type { Store } from '../records/store'
 
 interface UniverseFile {
   serial: number

@@ -1,5 +1,5 @@
-import type { Store } from '../records/store'
 import { normaliseMediaUrl } from '../records/media-address'
+import type { Store } from '../records/store'
 
 /** Beside its storyboard as a whole, a scene has lists of pictures and clips for each panel. */
 export const panelFields = ['storyboard_image_urls', 'storyboard_video_urls'] as const

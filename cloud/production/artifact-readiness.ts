@@ -1,7 +1,7 @@
-import { movieReadiness } from './films/movie-readiness'
-import type { RouteGroup } from '../requests/family'
-import { sentText } from '../records/sent-values'
 import { notFound } from '../records/refusal'
+import { sentText } from '../records/sent-values'
+import type { RouteGroup } from '../requests/family'
+import { movieReadiness } from './films/movie-readiness'
 
 /** How far a production is with the edit and the film of its movie. */
 export const artifactReadiness: RouteGroup = {

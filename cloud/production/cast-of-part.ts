@@ -1,13 +1,13 @@
 import { normalizeContext, type SceneContext } from '@/frontend/lib/records/scene'
 import { writingContext } from '@/frontend/lib/writing/texts/writing-context'
-import { isDetail, onItsOwn } from '../worlds/story/story-facts'
-import { speaksOf } from '../worlds/story/speaks-of'
-import { writtenByPeople } from '../writing/scripts'
 import { paragraphsOf, sentencesOf } from '../artists/talk/sentences'
 import { numberOf } from '../artists/texts/amounts'
 import { capital } from '../artists/texts/capital'
 import { sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
+import { speaksOf } from '../worlds/story/speaks-of'
+import { isDetail, onItsOwn } from '../worlds/story/story-facts'
+import { writtenByPeople } from '../writing/scripts'
 import type { Step } from './step-maker'
 
 /** Who takes part in a scene or a chapter, where, and with what. Those whom it is about come first. */

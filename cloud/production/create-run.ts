@@ -1,12 +1,12 @@
 import { text } from '@/frontend/lib/language/text'
 import type { ProductionKind } from '@/frontend/lib/production/production-run'
+import { Refusal } from '../records/refusal'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { Refusal } from '../records/refusal'
 import { firstPlan } from './plans/first-plan'
+import { sentGraph } from './plans/save-plan'
 import { tellEvent } from './run-events'
 import { sentConfig, sentLimit } from './run-settings'
-import { sentGraph } from './plans/save-plan'
 import type { StoredPlan, StoredRun } from './stored-run'
 
 const kindsOfShelf: Record<string, readonly ProductionKind[]> = {

@@ -1,6 +1,6 @@
 import type { Work } from '../jobs/job-kind'
-import type { Errand } from '../requests/family'
 import type { Fields, StoredRecord } from '../records/store'
+import type { Errand } from '../requests/family'
 import { userFromRow } from '../sessions/users'
 
 /** What work asks of other parts of the service, as if the person for whom it is done had sent a request. */

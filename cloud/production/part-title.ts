@@ -1,5 +1,5 @@
-import { untitledScene } from '@/frontend/lib/writing/scenes/scene-title'
 import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
+import { untitledScene } from '@/frontend/lib/films/scenes/scene-title'
 import { sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 

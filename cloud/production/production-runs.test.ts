@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
 import type { ProductionTask } from '@/frontend/lib/production/production-task'
+import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
+import { findJob } from '../jobs/job-table'
 import { beginGeneration } from '../making/run-generation'
 import { textGeneration } from '../making/text-generation'
-import { findJob } from '../jobs/job-table'
-import type { StepMaker } from './step-maker'
 import { openDatabase } from '../records/database'
-import type { Fields } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields } from '../records/store'
 import { startTestCloud, type TestCloud } from '../test-cloud'
+import type { StepMaker } from './step-maker'
 
 /** What the steps of these tests make; each test says so itself. */
 const makers: Record<string, StepMaker> = {}

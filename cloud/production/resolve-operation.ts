@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import { findJob } from '../jobs/job-table'
-import type { Fields } from '../records/store'
 import { notFound, Refusal } from '../records/refusal'
+import type { Fields } from '../records/store'
 import { decideOnTask, type Order, requireTask } from './change-task'
 import { stuck } from './reports/show-activity'
 

@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import { balance } from '../jobs/credit-ledger'
-import type { Store, StoredRecord } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Store, StoredRecord } from '../records/store'
 import { planIn, planOf, runIn } from './stored-run'
 
 /** What a completed job has cost stands in its result. */

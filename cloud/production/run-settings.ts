@@ -1,8 +1,8 @@
 import { text } from '@/frontend/lib/language/text'
 import type { ProductionConfig, ProductionKind } from '@/frontend/lib/production/production-run'
+import { Refusal } from '../records/refusal'
 import { sentNumber, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
-import { Refusal } from '../records/refusal'
 
 const within = (least: number, most: number, value: unknown, usual: number) =>
   Math.min(Math.max(Math.trunc(sentNumber(value, usual)), least), most)

@@ -1,5 +1,5 @@
-import { writtenByPeople } from '../writing/scripts'
 import type { Store, StoredRecord } from '../records/store'
+import { writtenByPeople } from '../writing/scripts'
 
 /** What counts once a version is approved: the version, or what people have written of its script since. */
 export function scriptToApprove(version: StoredRecord, store: Store): StoredRecord {

@@ -1,10 +1,10 @@
-import type { ProductionArtifact } from '@/frontend/lib/production/run-results'
 import type { ProductionConfig } from '@/frontend/lib/production/production-run'
 import type { ProductionTaskOutput } from '@/frontend/lib/production/production-task'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
+import type { ProductionArtifact } from '@/frontend/lib/production/run-results'
 import type { Work } from '../jobs/job-kind'
-import type { Errand } from '../requests/family'
 import type { Fields, Store, StoredRecord } from '../records/store'
+import type { Errand } from '../requests/family'
 import type { StoredTask } from './stored-task'
 
 /** One task of a run, with all that it is about. */

@@ -4,8 +4,8 @@ import type {
   ProductionKind,
   ProductionRunStatus,
 } from '@/frontend/lib/production/production-run'
-import type { Fields, Store, StoredRecord } from '../records/store'
 import { notFound } from '../records/refusal'
+import type { Fields, Store, StoredRecord } from '../records/store'
 
 export interface StoredRun {
   name: string

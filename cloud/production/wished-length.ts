@@ -1,10 +1,10 @@
 import { getPanelDuration, parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel-script'
-import { writtenByPeople } from '../writing/scripts'
+import { plainText } from '../artists/pictures/words/find-words'
 import { sentencesOf } from '../artists/talk/sentences'
 import { numberOf } from '../artists/texts/amounts'
-import { plainText } from '../artists/pictures/words/find-words'
 import { sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
+import { writtenByPeople } from '../writing/scripts'
 import type { Step } from './step-maker'
 
 /** One Shot lasts about as long; most models make clips of this length. */

@@ -1,9 +1,9 @@
 import { countTokens } from '@/frontend/lib/making/pricing/request-prices'
 import { estimateTextPrice } from '@/frontend/lib/making/pricing/text-price'
-import { priceCatalog } from '../making/prices'
-import { worldOfText } from '../making/text-world'
 import { makeText, type TextOrder } from '../artists/make-text'
 import { isDoing, verbOfOthers } from '../artists/talk/verbs'
+import { priceCatalog } from '../making/prices'
+import { worldOfText } from '../making/text-world'
 import { sentText } from '../records/sent-values'
 import type { Step, StepOutcome } from './step-maker'
 

@@ -1,6 +1,6 @@
-import { findOperation } from './operations'
-import type { RouteGroup } from '../requests/family'
 import { notFound } from '../records/refusal'
+import type { RouteGroup } from '../requests/family'
+import { findOperation } from './operations'
 
 /** Long work that goes on in the background. Whoever waits for it asks here. */
 export const agentOperations: RouteGroup = {

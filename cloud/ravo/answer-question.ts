@@ -1,13 +1,13 @@
-import type { AgentChatResult, AgentMessage, AgentStreamEvent } from '@/frontend/lib/ravo/chat/agent-records'
-import { stripContextPreamble } from '@/frontend/lib/ravo/chat/context-preamble'
 import {
   buyCreditsAddress,
   isInsufficientCreditsError,
 } from '@/frontend/lib/making/generations/insufficient-credits'
-import type { Call } from '../requests/family'
+import type { AgentChatResult, AgentMessage, AgentStreamEvent } from '@/frontend/lib/ravo/chat/agent-records'
+import { stripContextPreamble } from '@/frontend/lib/ravo/chat/context-preamble'
+import { asRefusal, Refusal } from '../records/refusal'
 import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { asRefusal, Refusal } from '../records/refusal'
+import type { Call } from '../requests/family'
 import { AskBack } from './ask-back'
 import { inTurn } from './chat-turns'
 import { addMessage, createChat, type KeptMessage, messagesOf, sentChat, shownMessages } from './chats'

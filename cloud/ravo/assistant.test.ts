@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { addMessage, createChat } from './chats'
 import { openDatabase } from '../records/database'
 import { Store } from '../records/store'
 import { signInUser } from '../sessions/users'
 import { startTestCloud, type TestCloud } from '../test-cloud'
+import { addMessage, createChat } from './chats'
 
 let cloud: TestCloud
 let ada: Awaited<ReturnType<TestCloud['signIn']>>

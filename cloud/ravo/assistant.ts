@@ -1,7 +1,7 @@
+import type { RouteGroup } from '../requests/family'
 import { answerQuestion } from './answer-question'
 import { streamEvents } from './event-stream'
 import { shownTools } from './tools/all-tools'
-import type { RouteGroup } from '../requests/family'
 
 /** What Ravo is asked, and what Ravo can do. */
 export const assistant: RouteGroup = {

@@ -1,13 +1,13 @@
 import type { AgentMessage } from '@/frontend/lib/ravo/chat/agent-records'
 import { stripMentionTokens } from '@/frontend/lib/ravo/chat/mention-tokens'
-import { type Call, type Family, shownRecord } from '../requests/family'
+import type { WaitingPicture } from '../making/waiting-picture'
+import { Refusal } from '../records/refusal'
 import { givenText, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { Refusal } from '../records/refusal'
+import { type Call, type Family, shownRecord } from '../requests/family'
 import type { AskBack } from './ask-back'
 import { isAtWorkIn } from './chat-turns'
 import { withFinishedWork } from './operations'
-import type { WaitingPicture } from '../making/waiting-picture'
 import { withPresentCard } from './present-card'
 
 const longestTitle = 160

@@ -1,9 +1,9 @@
 import type { Store } from '../records/store'
-import { type Question, readWords, recordKinds } from './question'
+import { placesOf } from '../worlds/story/known-records'
 import { nameOf } from '../worlds/story/studio-address'
+import { type Question, readWords, recordKinds } from './question'
 import { takenUp } from './taken-up'
 import { kindNamed } from './wishes/wish'
-import { placesOf } from '../worlds/story/known-records'
 import { onlyNames } from './world/only-names'
 import { inWords, whoIsMeant } from './world/who-is-meant'
 

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { AgentAction, AgentChatResult } from '@/frontend/lib/ravo/chat/agent-records'
 import { isCurrentImageEditModel } from '@/frontend/lib/making/models/image-models'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
+import type { AgentAction, AgentChatResult } from '@/frontend/lib/ravo/chat/agent-records'
 import { Refusal } from '../records/refusal'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 

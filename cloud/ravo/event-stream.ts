@@ -1,7 +1,7 @@
 import type { AgentStreamEvent } from '@/frontend/lib/ravo/chat/agent-records'
+import { asRefusal } from '../records/refusal'
 import { openEventStream } from '../requests/event-stream'
 import type { Call } from '../requests/family'
-import { asRefusal } from '../records/refusal'
 
 /** Answers with events while `work` goes on. When the caller leaves, it goes on all the same. */
 export function streamEvents(

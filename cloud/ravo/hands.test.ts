@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import type { Call } from '../requests/family'
 import { Refusal } from '../records/refusal'
+import type { Call } from '../requests/family'
 import { type FinishedWork, Hands, StepFailure } from './hands'
 
 const step = (label: string) => ({ type: 'create', entity: 'place', label })

@@ -1,10 +1,10 @@
 import type { AgentAction, AgentStreamEvent } from '@/frontend/lib/ravo/chat/agent-records'
-import type { Call } from '../requests/family'
-import type { Fields } from '../records/store'
-import { sentText } from '../records/sent-values'
 import { asRefusal, Refusal } from '../records/refusal'
-import type { Tool } from './tools/tool'
+import { sentText } from '../records/sent-values'
+import type { Fields } from '../records/store'
+import type { Call } from '../requests/family'
 import { type ToolName, tools } from './tools/all-tools'
+import type { Tool } from './tools/tool'
 
 /** What a step is, before it is done. */
 export type Step = Required<Pick<AgentAction, 'type' | 'entity' | 'label'>>

@@ -1,6 +1,6 @@
-import type { AgentAction } from '@/frontend/lib/ravo/chat/agent-records'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { AgentAction } from '@/frontend/lib/ravo/chat/agent-records'
 import { storedCutPlan } from './cut-plans/plan-cut-edit'
 import { storedProposal } from './directing/propose-direction'
 

@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
+import type { Storyboard } from '@/frontend/lib/films/storyboards/shot'
 import type { CutEditPlan, DirectingProposal } from '@/frontend/lib/ravo/chat/agent-records'
 import {
   isCutEditPlanPayload,
   isDirectingProposal,
   isSequenceAnalysis,
 } from '@/frontend/lib/ravo/chat/result-cards'
-import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
-import type { Storyboard } from '@/frontend/lib/films/storyboards/shot'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud

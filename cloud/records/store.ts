@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
+import type { Database } from './database'
 import { withoutLinkedFields } from './linked-fields'
 import { focalPointAfter, storeLinkedFields } from './media-links'
 import { notFound } from './refusal'
-import type { Database } from './database'
 
 export type Fields = Record<string, unknown>
 

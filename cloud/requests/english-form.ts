@@ -1,7 +1,7 @@
+import { languageOf } from '@/cloud/artists/talk/languages'
 import { languageOptions } from '@/frontend/lib/language/languages'
 import { loadStudioCopy } from '@/frontend/lib/language/studio-catalogues'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { languageOf } from '@/cloud/artists/talk/languages'
 
 /** People leave out the question mark, and keyboards write other quotes. */
 const plain = (text: string) =>

@@ -1,7 +1,7 @@
 import { Refusal } from '../records/refusal'
+import type { Fields, StoredRecord } from '../records/store'
 import { shownRecord, type Call, type Family, type Route } from './family'
 import { acceptedFields, newRecordFields } from './sent-fields'
-import type { Fields, StoredRecord } from '../records/store'
 
 /** All routes of a family: the five that every family has, and its own. */
 export function familyRoutes(family: Family<Fields>): Route[] {

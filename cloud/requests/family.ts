@@ -1,9 +1,9 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
 import type { Jobs } from '../jobs/job-kind'
-import type { MediaFolder } from '../records/media-folder'
-import type { User } from '../sessions/users'
 import type { Database } from '../records/database'
+import type { MediaFolder } from '../records/media-folder'
 import type { Fields, Store, StoredRecord } from '../records/store'
+import type { User } from '../sessions/users'
 
 type OneOrMore<T> = T | readonly T[]
 

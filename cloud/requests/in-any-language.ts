@@ -1,13 +1,13 @@
+import { text } from '@/frontend/lib/language/text'
 import {
   suggestedForComposition,
   suggestedForProposal,
   suggestedForSequence,
 } from '@/frontend/lib/ravo/chat/proposal-suggestions'
-import { text } from '@/frontend/lib/language/text'
-import type { Route } from './family'
-import { sentText } from '../records/sent-values'
 import { Refusal } from '../records/refusal'
+import { sentText } from '../records/sent-values'
 import { createEnglishForm } from './english-form'
+import type { Route } from './family'
 
 const englishForm = createEnglishForm([
   ...suggestedForSequence,

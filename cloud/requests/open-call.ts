@@ -1,12 +1,12 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
 import type { JobRunner } from '../jobs/job-runner'
+import type { Database } from '../records/database'
 import type { MediaFolder } from '../records/media-folder'
 import { Refusal } from '../records/refusal'
+import { Store, type Fields } from '../records/store'
 import type { BrowserSessions } from '../sessions/browser-sessions'
-import type { Database } from '../records/database'
 import type { Call } from './family'
 import { namedRecords, recordOnPath } from './path-records'
-import { Store, type Fields } from '../records/store'
 
 /** What the service's parts share. */
 export interface Reach {

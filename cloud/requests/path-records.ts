@@ -1,6 +1,6 @@
 import { notFound } from '../records/refusal'
-import { kindGroups } from './family'
 import type { Store, StoredRecord } from '../records/store'
+import { kindGroups } from './family'
 
 /** A record that a path names, with the kinds that its parameter takes. */
 interface Named {

@@ -1,7 +1,7 @@
 import { isRecord } from '@/frontend/lib/values/json-record'
 import { Refusal } from '../records/refusal'
-import type { FieldRules } from './family'
 import type { Fields } from '../records/store'
+import type { FieldRules } from './family'
 
 /** The service sets these itself, whatever a client sends back. */
 const ownFields = new Set(['id', 'universe_id', 'created_at', 'updated_at'])

@@ -1,7 +1,7 @@
-import type { StepResult } from '../production/step-maker'
 import { createRun } from '../production/create-run'
 import { layOutTasks } from '../production/plans/publish-plan'
 import { tellEvent } from '../production/run-events'
+import type { StepResult } from '../production/step-maker'
 import { changeTask, type StoredTask, tasksWhere } from '../production/stored-task'
 import { storeArtifact } from '../production/take-result'
 import type { Store, StoredRecord } from '../records/store'

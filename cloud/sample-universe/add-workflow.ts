@@ -1,6 +1,6 @@
+import { createWorkflowNode } from '@/frontend/lib/workflows/new-node'
 import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import type { WorkflowNodeKind } from '@/frontend/lib/workflows/node-kinds'
-import { createWorkflowNode } from '@/frontend/lib/workflows/new-node'
 import {
   toNodeOutputPatch,
   type WorkflowEdge,

@@ -1,5 +1,5 @@
-import { type BookDesign, DEFAULT_BOOK_DESIGN } from '@/frontend/lib/records/book-design'
 import { defaultChapterDesign } from '@/frontend/lib/books/pages/chapter-styles'
+import { type BookDesign, DEFAULT_BOOK_DESIGN } from '@/frontend/lib/records/book-design'
 import type { SampleCast } from './sample-world'
 
 interface SampleBook {

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify'
-import type { MediaFolder } from '../records/media-folder'
 import type { Database } from '../records/database'
+import type { MediaFolder } from '../records/media-folder'
 import { Store } from '../records/store'
 import type { BrowserSessions } from '../sessions/browser-sessions'
 import type { User } from '../sessions/users'

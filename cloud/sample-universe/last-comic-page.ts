@@ -1,9 +1,9 @@
 import { createBreakoutLayer } from '@/frontend/lib/books/pages/create-breakout'
 import { createLayer } from '@/frontend/lib/books/pages/create-layer'
 import { groupLayers } from '@/frontend/lib/books/pages/group-layers'
-import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
 import { isPanelLayer } from '@/frontend/lib/books/pages/panels'
+import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 /** Where the panels of the last page lie, as somebody has moved them by hand. */
 const places: readonly (Box & Partial<Panel>)[] = [

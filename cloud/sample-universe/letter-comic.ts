@@ -1,8 +1,8 @@
-import type { Box, ChapterPage } from '@/frontend/lib/records/page'
 import { getPanelScript, isPanelLayer } from '@/frontend/lib/books/pages/panels'
+import type { Box, ChapterPage } from '@/frontend/lib/records/page'
 import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
-import { measureLetters } from '../artists/lettering/measure-letters'
 import { letterPanel } from '../artists/lettering/letter-panel'
+import { measureLetters } from '../artists/lettering/measure-letters'
 import { placeOnPage } from '../artists/lettering/place-on-page'
 import measures from './measures.json'
 

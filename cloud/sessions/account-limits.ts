@@ -1,9 +1,9 @@
 import type { AccountCapacity } from '@/frontend/lib/account/admin/account-capacity'
-import { countPaidAccounts } from './subscriptions'
 import type { Database } from '../records/database'
-import { hasAdministrator } from './administrators'
-import type { Fields } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields } from '../records/store'
+import { hasAdministrator } from './administrators'
+import { countPaidAccounts } from './subscriptions'
 
 const highestLimit = 10_000_000
 

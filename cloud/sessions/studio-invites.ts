@@ -3,9 +3,9 @@ import type { StudioInvite, StudioInviteList } from '@/frontend/lib/account/admi
 import { isSupportedLanguage } from '@/frontend/lib/language/languages'
 import { text } from '@/frontend/lib/language/text'
 import type { Database } from '../records/database'
+import { notFound, Refusal } from '../records/refusal'
 import { sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
-import { notFound, Refusal } from '../records/refusal'
 import { isEmailAddress } from './email-address'
 
 const validDays = 14

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
+import type { Database } from '../records/database'
+import { Refusal } from '../records/refusal'
 import { hasRoomForNewAccount } from './account-limits'
 import { hasAdministrator } from './administrators'
 import { acceptInvites } from './studio-invites'
-import type { Database } from '../records/database'
-import { Refusal } from '../records/refusal'
 
 export interface User {
   id: string

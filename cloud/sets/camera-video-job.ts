@@ -1,13 +1,13 @@
 import { createReadStream } from 'node:fs'
 import type { CameraPath } from '@/frontend/lib/sets/stages/camera-path'
-import type { JobKind } from '../jobs/job-kind'
 import { settledRate, settleFilm } from '../artists/settle-film'
+import type { JobKind } from '../jobs/job-kind'
 import { describeFile } from '../media/describe-file'
 import { addToGallery } from '../media/entity-media'
 import { createAsset } from '../media/media-assets'
 import { pathOfOwnFile } from '../media/own-files'
-import type { Fields, StoredRecord } from '../records/store'
 import { notFound } from '../records/refusal'
+import type { Fields, StoredRecord } from '../records/store'
 
 interface CameraVideoTask {
   universeId: string

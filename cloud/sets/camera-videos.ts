@@ -2,9 +2,9 @@ import { isWholePath, readCameraPath } from '@/frontend/lib/sets/stages/camera-p
 import { findEntity } from '../media/entity-media'
 import { findAssetByUrl, requireAsset } from '../media/media-assets'
 import { receiveUpload } from '../media/receive-upload'
-import type { Call, RouteGroup } from '../requests/family'
-import type { Fields } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields } from '../records/store'
+import type { Call, RouteGroup } from '../requests/family'
 import { cameraVideoJob, cameraVideoKind, shownCameraVideo } from './camera-video-job'
 
 const path = '/media/:asset/camera-renders'

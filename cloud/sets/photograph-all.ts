@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { join } from 'node:path'
 import type { AtlasCamera } from '@/frontend/lib/sets/building/atlas-camera'
-import type { Work } from '../jobs/job-kind'
 import { draw } from '../artists/artists'
 import type { World } from '../artists/pictures/sets/photograph-world'
+import type { Work } from '../jobs/job-kind'
 import { pathOfOwnFile } from '../media/own-files'
 import type { DeepView } from './set-task'
 

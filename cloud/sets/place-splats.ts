@@ -1,8 +1,8 @@
 import { text } from '@/frontend/lib/language/text'
 import { findEntity } from '../media/entity-media'
-import type { Call, RouteGroup } from '../requests/family'
-import { sentText } from '../records/sent-values'
 import { Refusal } from '../records/refusal'
+import { sentText } from '../records/sent-values'
+import type { Call, RouteGroup } from '../requests/family'
 
 /** Worlds that were made elsewhere can only be fetched by the service that has an account there. */
 export const placeSplats: RouteGroup = {

@@ -1,7 +1,7 @@
 import { readCameraSetups, type StageCameraSetup } from '@/frontend/lib/sets/building/set-job'
-import type { Call, RouteGroup } from '../requests/family'
-import type { Fields } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields } from '../records/store'
+import type { Call, RouteGroup } from '../requests/family'
 import { setOwner } from './set-owner'
 import { storedLayout, storeLayout } from './stored-layout'
 

@@ -1,6 +1,6 @@
 import { findEntity } from '../media/entity-media'
-import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields, Store, StoredRecord } from '../records/store'
 
 /** The place or the scene whose sets a request is about. */
 export function setOwner(store: Store, scope: Fields): StoredRecord {

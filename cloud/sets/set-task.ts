@@ -1,9 +1,9 @@
 import type { AtlasCamera } from '@/frontend/lib/sets/building/atlas-camera'
 import type { AtlasJob } from '@/frontend/lib/sets/building/set-job'
-import type { Work } from '../jobs/job-kind'
 import type { World } from '../artists/pictures/sets/photograph-world'
-import type { Call } from '../requests/family'
+import type { Work } from '../jobs/job-kind'
 import type { StoredRecord } from '../records/store'
+import type { Call } from '../requests/family'
 
 /** One step on the way to a set. */
 export interface SetTask<Task = unknown> {

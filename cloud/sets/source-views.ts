@@ -1,10 +1,10 @@
 import { text } from '@/frontend/lib/language/text'
-import type { Call } from '../requests/family'
 import type { World } from '../artists/pictures/sets/photograph-world'
 import { findAsset } from '../media/media-assets'
+import { Refusal } from '../records/refusal'
 import { givenText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
-import { Refusal } from '../records/refusal'
+import type { Call } from '../requests/family'
 import type { DeepView, SetView } from './set-task'
 import { fieldsOf, setJobKind } from './stored-set-job'
 

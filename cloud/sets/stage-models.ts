@@ -1,7 +1,7 @@
 import { parseStageCamera, usualStageCamera } from '@/frontend/lib/sets/stages/stage-camera'
-import type { Call, RouteGroup } from '../requests/family'
-import { sentRecord, sentText } from '../records/sent-values'
 import { notFound, Refusal } from '../records/refusal'
+import { sentRecord, sentText } from '../records/sent-values'
+import type { Call, RouteGroup } from '../requests/family'
 import { placeModels } from './place-models'
 
 /** What can stand in a set, and where it is to stand. */

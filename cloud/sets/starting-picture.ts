@@ -1,10 +1,10 @@
 import { join } from 'node:path'
-import { knownWorld } from '../making/known-world'
 import { draw } from '../artists/artists'
 import type { PictureSize } from '../artists/picture-size'
 import type { DescribedWorld } from '../artists/pictures/sets/photograph-world'
-import { sentSeed, sentText } from '../records/sent-values'
+import { knownWorld } from '../making/known-world'
 import { Refusal } from '../records/refusal'
+import { sentSeed, sentText } from '../records/sent-values'
 import { sentGrid } from './sent-cameras'
 import type { SetTask } from './set-task'
 

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { readLayoutRevision, type SceneLayoutRevision } from '@/frontend/lib/sets/building/layout-document'
-import { expectCurrentVersion } from '../requests/expected-version'
+import { Refusal } from '../records/refusal'
 import { sentRecord } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { Refusal } from '../records/refusal'
+import { expectCurrentVersion } from '../requests/expected-version'
 
 const kind = 'setLayout'
 

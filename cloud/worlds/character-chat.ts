@@ -7,10 +7,10 @@ import { RECIPROCAL_RELATIONSHIP_LABELS } from '@/frontend/lib/worlds/relationsh
 import type { Relationship } from '@/frontend/lib/worlds/universes/use-universe-relationships'
 import { answerInCharacter, type Said } from '../artists/talk/answer-in-character'
 import type { Surroundings } from '../artists/talk/memory'
-import { type Call, type RouteGroup, shownRecord } from '../requests/family'
+import { notFound, Refusal } from '../records/refusal'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
-import { notFound, Refusal } from '../records/refusal'
+import { type Call, type RouteGroup, shownRecord } from '../requests/family'
 
 /** Answers for a character. Who that is stands in their record: what a caller tells about them isn't asked. */
 export const characterChat: RouteGroup = {

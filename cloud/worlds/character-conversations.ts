@@ -1,8 +1,8 @@
 import type { CharacterConversation } from '@/frontend/lib/worlds/entities/character-conversations-api'
-import { type Call, type Family, shownRecord } from '../requests/family'
+import { Refusal } from '../records/refusal'
 import { sentText } from '../records/sent-values'
 import type { Fields, StoredRecord } from '../records/store'
-import { Refusal } from '../records/refusal'
+import { type Call, type Family, shownRecord } from '../requests/family'
 
 const path = '/universes/:universe/characters/:character/conversations'
 

@@ -1,7 +1,7 @@
 import type { Character } from '@/frontend/lib/records/entity-records'
 import { resolveCustomVoiceProvider } from '@/frontend/lib/worlds/universes/custom-voices'
-import type { Call, Family } from '../requests/family'
 import { Refusal } from '../records/refusal'
+import type { Call, Family } from '../requests/family'
 import { entityFamily } from './entity-family'
 
 export const characters: Family<Character> = {

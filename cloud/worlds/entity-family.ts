@@ -1,8 +1,8 @@
 import type { EntityMediaRecord, Universe } from '@/frontend/lib/records/entity-records'
 import { describedFields } from '@/frontend/lib/records/read-entity'
 import { checkMediaFields } from '../media/sent-media-fields'
-import type { Family } from '../requests/family'
 import type { Fields } from '../records/store'
+import type { Family } from '../requests/family'
 import { removeRelationshipsOf } from './relationships'
 
 /** What a universe and everything in it has from the start, so that readers find every field. */

@@ -1,8 +1,8 @@
 import type { FocalPoint } from '@/frontend/lib/records/entity-records'
-import { checkMediaFields } from '../media/sent-media-fields'
-import { type Call, type RouteGroup, shownRecord } from '../requests/family'
 import { renewCovers } from '../books/book-covers'
+import { checkMediaFields } from '../media/sent-media-fields'
 import { entityPaths } from '../requests/entity-paths'
+import { type Call, type RouteGroup, shownRecord } from '../requests/family'
 
 /** Whatever has a cover has the point of it that stays visible when the picture is cropped. */
 export const focalPoints: RouteGroup = {

@@ -1,7 +1,7 @@
 import type { FocalPoint } from '@/frontend/lib/records/entity-records'
-import { chapterWriteHref, isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { projectPath } from '@/frontend/lib/records/shelves'
 import { GENRE_OPTIONS } from '@/frontend/lib/worlds/genres/genres'
+import { chapterWriteHref, isProseBook } from '@/frontend/lib/worlds/projects/books'
 import type { HomeFeedCard } from '@/frontend/lib/worlds/universes/studio-home'
 import type { StoredRecord } from '../records/store'
 

@@ -2,10 +2,10 @@ import { languageOf, tellingWords } from '../artists/talk/languages'
 import { nearest } from '../artists/talk/nearest'
 import { sentencesOf } from '../artists/talk/sentences'
 import { contentHash } from '../records/content-hash'
-import type { Call, RouteGroup } from '../requests/family'
+import { notFound } from '../records/refusal'
 import { sentNumber, sentText, sentTexts } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
-import { notFound } from '../records/refusal'
+import type { Call, RouteGroup } from '../requests/family'
 import { scriptVersionIds } from '../writing/scripts'
 
 /** Tells what a story holds so far about something, for pictures that are to agree with it. */

@@ -1,9 +1,9 @@
-import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { languageOptions } from '@/frontend/lib/language/languages'
 import { loadStudioCopy } from '@/frontend/lib/language/studio-catalogues'
+import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { readDetails } from '../artists/details/read-details'
-import type { Call, RouteGroup } from '../requests/family'
 import { sentText } from '../records/sent-values'
+import type { Call, RouteGroup } from '../requests/family'
 
 /** Reads from the lore of an entity what its form asks for. Nothing is stored. */
 export const paramSuggestions: RouteGroup = {

@@ -1,9 +1,9 @@
 import type { Project } from '@/frontend/lib/records/entity-records'
 import { projectShelf, type Shelf } from '@/frontend/lib/records/shelves'
+import { renewCovers } from '../books/book-covers'
+import type { Fields } from '../records/store'
 import { type Call, type Family, type Route, type RouteGroup, shownRecord } from '../requests/family'
 import { familyRoutes } from '../requests/family-routes'
-import type { Fields } from '../records/store'
-import { renewCovers } from '../books/book-covers'
 import { entityFamily } from './entity-family'
 
 export const movies = shelf('movie', 'feature', 'A movie needs a name.')

@@ -1,7 +1,7 @@
 import type { Relationship } from '@/frontend/lib/worlds/universes/use-universe-relationships'
-import type { Call, Family } from '../requests/family'
-import type { Fields, StoredRecord } from '../records/store'
 import { Refusal } from '../records/refusal'
+import type { Fields, StoredRecord } from '../records/store'
+import type { Call, Family } from '../requests/family'
 
 const kinds = new Set(['character', 'place', 'item', 'movie', 'book'])
 const ends = ['source', 'target'] as const

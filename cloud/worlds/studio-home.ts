@@ -1,7 +1,7 @@
 import { newEntityHref } from '@/frontend/lib/worlds/entities/new-entity-href'
 import type { QuickAction, StudioHome } from '@/frontend/lib/worlds/universes/studio-home'
-import type { Call, RouteGroup } from '../requests/family'
 import type { Store, StoredRecord } from '../records/store'
+import type { Call, RouteGroup } from '../requests/family'
 import { homeCard, type PlacedRecord } from './home-cards'
 
 export const studioHome: RouteGroup = {

@@ -1,10 +1,10 @@
 import type { Universe } from '@/frontend/lib/records/entity-records'
-import { normaliseMediaUrl } from '../records/media-address'
 import { checkMediaFields } from '../media/sent-media-fields'
 import { handOnSharedFiles } from '../media/shared-files'
-import { type Family, shownRecord } from '../requests/family'
-import type { Fields } from '../records/store'
+import { normaliseMediaUrl } from '../records/media-address'
 import { Refusal } from '../records/refusal'
+import type { Fields } from '../records/store'
+import { type Family, shownRecord } from '../requests/family'
 import { describedExamples, entityFields } from './entity-family'
 
 export const universes: Family<Universe> = {

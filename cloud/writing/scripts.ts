@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto'
 import type { ScriptDraft, ScriptRevision } from '@/frontend/lib/records/script-records'
 import { isGeneratedRevision } from '@/frontend/lib/writing/texts/proposal-source'
-import { type Call, type Family, shownRecord } from '../requests/family'
-import { newRecordFields } from '../requests/sent-fields'
+import { notFound, Refusal } from '../records/refusal'
 import { sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { notFound, Refusal } from '../records/refusal'
+import { type Call, type Family, shownRecord } from '../requests/family'
+import { newRecordFields } from '../requests/sent-fields'
 
 /** Scenes and chapters have scripts: one working draft, and the versions saved from it. */
 const owners = [

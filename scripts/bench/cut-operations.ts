@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto'
-import { updateClip } from '@/frontend/lib/films/cut-document/update-clips'
 import type { StoredClip, Timeline } from '@/frontend/lib/films/cut-document/cut-types'
 import type { CutEditResult } from '@/frontend/lib/films/cut-document/edit-result'
 import { moveClipOnTrack } from '@/frontend/lib/films/cut-document/move-clips'
@@ -8,6 +7,7 @@ import { placeSourceRange } from '@/frontend/lib/films/cut-document/place-clips'
 import { rippleDeleteClipSet } from '@/frontend/lib/films/cut-document/remove-clips'
 import { splitClipsAt } from '@/frontend/lib/films/cut-document/split-clips'
 import { trimClipRange } from '@/frontend/lib/films/cut-document/trim-clips'
+import { updateClip } from '@/frontend/lib/films/cut-document/update-clips'
 
 const runs = 200
 

@@ -1,8 +1,8 @@
 import { jsPDF } from 'jspdf'
 import { autoTable } from 'jspdf-autotable'
-import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import { drawHistoryPdf } from '@/frontend/lib/library/generation-history/draw-history-pdf'
 import { historyRows } from '@/frontend/lib/library/generation-history/history-rows'
+import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 
 const prompt =
   'A woman in a sea-green coat and a mustard scarf on a street of plaster houses and iron lamps, low evening sun, long blue shadows, and a cat'

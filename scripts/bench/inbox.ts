@@ -3,8 +3,8 @@ import {
   filterInboxItems,
   findInboxItems,
 } from '@/frontend/lib/library/inbox/inbox-filters'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { placeTiles, tileRatio } from '@/frontend/lib/media/files/tile-wall'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { placeTiles, tileRatio } from '@/frontend/lib/media/tile-wall'
 
 const manyItems = 20_000
 const runs = 25

@@ -1,12 +1,12 @@
 import { groupUniverseImages } from '@/frontend/components/media/pickers/image-groups'
 import { findOwners, narrowItems, urlsOf } from '@/frontend/components/media/pickers/picker-groups'
 import { createTranslator } from '@/frontend/lib/language/translator'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import {
   applyMediaFilters,
   collectMediaTags,
   DEFAULT_MEDIA_FILTERS,
-} from '@/frontend/lib/media/files/media-filters'
+} from '@/frontend/lib/media/media-filters'
 import type { UniverseImageEntry } from '@/frontend/lib/worlds/universes/universe-images'
 
 const manyEntities = 500

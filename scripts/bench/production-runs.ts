@@ -1,13 +1,13 @@
-import { openDatabase } from '@/cloud/records/database'
-import { Store } from '@/cloud/records/store'
-import { signInUser } from '@/cloud/sessions/users'
-import { newDataFolder, startTestCloud } from '@/cloud/test-cloud'
 import { addJob, endJob } from '@/cloud/jobs/job-table'
 import { createRun } from '@/cloud/production/create-run'
 import { advanceRun } from '@/cloud/production/schedule'
 import { planOf } from '@/cloud/production/stored-run'
 import { addTask, changeTask } from '@/cloud/production/stored-task'
 import { linkJob, storeArtifact } from '@/cloud/production/take-result'
+import { openDatabase } from '@/cloud/records/database'
+import { Store } from '@/cloud/records/store'
+import { signInUser } from '@/cloud/sessions/users'
+import { newDataFolder, startTestCloud } from '@/cloud/test-cloud'
 
 const chapters = 40
 const panelsOfEach = 100

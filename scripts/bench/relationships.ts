@@ -1,10 +1,10 @@
-import type { Relationship } from '@/frontend/lib/worlds/universes/use-universe-relationships'
 import { graphNodeId } from '@/frontend/lib/worlds/relationships/graph-nodes'
-import { buildRelationshipEdges } from '@/frontend/lib/worlds/relationships/relationship-edges'
 import {
   buildEntityLookup,
   formatRelationshipContext,
 } from '@/frontend/lib/worlds/relationships/relationship-context'
+import { buildRelationshipEdges } from '@/frontend/lib/worlds/relationships/relationship-edges'
+import type { Relationship } from '@/frontend/lib/worlds/universes/use-universe-relationships'
 
 const runs = 50
 

@@ -1,9 +1,9 @@
 import { priceRules } from '@/cloud/making/price-rules'
 import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
+import { getRunOrder, sortWorkflowNodes } from '@/frontend/lib/workflows/node-order'
 import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'
 import { estimateWorkflowPrices } from '@/frontend/lib/workflows/prices'
 import { applyImageModelSwitching } from '@/frontend/lib/workflows/reference-images'
-import { getRunOrder, sortWorkflowNodes } from '@/frontend/lib/workflows/node-order'
 import type { WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
 
 const runs = 50

@@ -1,5 +1,5 @@
-import type { CloudFetch, CloudRequest } from './cloud-session'
 import { limitedSignal } from '@/src/tasks/time-limit'
+import type { CloudFetch, CloudRequest } from './cloud-session'
 
 /** How long reads go first over the direct route after it has rescued one. */
 export const readRecoveryWindowMs = 60_000

@@ -1,3 +1,4 @@
+import { limitedSignal } from '@/src/tasks/time-limit'
 import type { CloudFetch, CloudRequest } from './cloud-session'
 import { headersToCloud } from './forwarded-headers'
 import { fetchWithHeaderDeadline, readWithRecovery } from './read-recovery'
@@ -10,7 +11,6 @@ import {
   type RequestTraits,
 } from './request-connection'
 import type { StudioCloud } from './studio-cloud'
-import { limitedSignal } from '@/src/tasks/time-limit'
 import { readJobResponse } from './whole-bodies'
 
 const sessionCheckLimitMs = 8000

@@ -1,5 +1,5 @@
-import type { CloudFetch } from './cloud-session'
 import { limitedSignal } from '@/src/tasks/time-limit'
+import type { CloudFetch } from './cloud-session'
 
 const mebibyte = 1024 * 1024
 const imageLimit = 128 * mebibyte

@@ -1,5 +1,5 @@
-import { createCameraPathControls } from '@/frontend/components/sets/camera-paths/camera-path-controls'
 import { openSplatView } from '@/frontend/components/media/viewers-3d/splat-view'
+import { createCameraPathControls } from '@/frontend/components/sets/camera-paths/camera-path-controls'
 import type { CameraPath } from '@/frontend/lib/sets/stages/camera-path'
 
 /** A set to be filmed, without anything around it, for tests. */

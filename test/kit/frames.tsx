@@ -3,13 +3,13 @@ import { useState, type ComponentProps } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
 import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
-import { LoreUniversePicker } from '@/frontend/components/ui/lore-universe-picker'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { StudioTabListToolbar, StudioTabListToolbarSkeleton } from '@/frontend/components/ui/tab-toolbar'
 import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'
 import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
-import { UniverseFilter } from '@/frontend/components/ui/universe-filter'
+import { UniverseFilter } from '@/frontend/components/worlds/shelves/universe-filter'
+import { LoreUniversePicker } from '@/frontend/components/worlds/world-building/lore-universe-picker'
 
 const universes = ['Ashen Court', 'Das Donaudampfschifffahrtsgesellschaftsarchiv', '星降る港'].map(
   (name) => ({

@@ -1,6 +1,6 @@
-import { AIGenerationPanel } from '@/frontend/components/making/generation-panel/ai-generation-panel'
 import { FieldOrganizer } from '@/frontend/components/making/generation-fields/field-organizer'
 import { AudioField, VideoField } from '@/frontend/components/making/generation-fields/single-field'
+import { AIGenerationPanel } from '@/frontend/components/making/generation-panel/ai-generation-panel'
 import { studioCompactFieldsClass } from '@/frontend/components/ui/compact-fields'
 import { soundEffectOptions } from '@/frontend/lib/making/generation-fields/added-sound-fields'
 import { lipSyncAudio, lipSyncVoice } from '@/frontend/lib/making/generation-fields/lip-sync-fields'

@@ -1,12 +1,12 @@
+import { useState } from 'react'
 import { DeletedMediaPlaceholder } from '@/frontend/components/media/tiles/deleted-media'
+import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite-toggle-button'
 import {
   galleryGridStyle,
   galleryTileClassName,
   MediaGalleryPlaceholderTile,
 } from '@/frontend/components/media/tiles/gallery-tiles'
 import { Image } from '@/frontend/components/media/tiles/image'
-import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
-import { MediaThumb, VideoThumb } from '@/frontend/components/media/tiles/media-thumb'
 import {
   AiSourceBadge,
   CoverBadge,
@@ -14,11 +14,11 @@ import {
   MediaStatusBadge,
   StoryboardReferenceBadge,
 } from '@/frontend/components/media/tiles/media-badges'
-import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite-toggle-button'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
+import { MediaThumb, VideoThumb } from '@/frontend/components/media/tiles/media-thumb'
 import { ImageViewer } from '@/frontend/components/media/viewers/image-viewer'
 import { Button } from '@/frontend/components/ui/button'
 import { Portal } from '@/frontend/components/ui/portal'
-import { useState } from 'react'
 import { Section } from './section'
 
 const picture = new URL('../../cloud/sample-universe/media/tove-close.webp', import.meta.url).href

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ChapterOutline } from '@/frontend/components/writing/outlines/chapter-outline'
-import { moveListItem } from '@/frontend/lib/writing/story-order/story-order'
 import type { OutlineRow } from '@/frontend/lib/books/chapters/chapter-outline'
+import { moveListItem } from '@/frontend/lib/writing/story-order/story-order'
 import { Section } from './section'
 
 const row = (title: string, more: Partial<OutlineRow>): OutlineRow => ({

@@ -1,21 +1,21 @@
+import { Info } from 'lucide-react'
 import { useState, type ReactNode } from 'react'
 import { Combobox } from '@/frontend/components/making/prompt-fields/combobox'
+import { useExpandablePromptTextarea } from '@/frontend/components/making/prompt-fields/expandable-prompt-textarea'
 import {
   useInsertContextHeaderAction,
   usePromptCardHeaderActions,
 } from '@/frontend/components/making/prompt-fields/prompt-card-header-actions'
-import { useExpandablePromptTextarea } from '@/frontend/components/making/prompt-fields/expandable-prompt-textarea'
 import {
   ComboboxField,
   DirectionNoteField,
   PromptTextField,
 } from '@/frontend/components/making/prompt-fields/prompt-editor-fields'
 import { PromptEditorSection } from '@/frontend/components/making/prompt-fields/prompt-editor-section'
-import { IMAGE_DIRECTION_OPTIONS } from '@/frontend/lib/making/prompts/direction-options'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Info } from 'lucide-react'
 import { PROMPT_CARD_LABEL_CLASS } from '@/frontend/components/making/prompt-fields/prompt-field-classes'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
+import { IMAGE_DIRECTION_OPTIONS } from '@/frontend/lib/making/prompts/direction-options'
 import { Opener } from './opener'
 import { Section } from './section'
 

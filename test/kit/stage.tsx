@@ -10,7 +10,6 @@ import {
   ViewerToolbarDock,
   ViewerToolbarGroup,
 } from '@/frontend/components/media/viewers-3d/viewer-parts'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { levelFloorAt } from '@/frontend/lib/sets/stages/ground-plane'
 import { nudgeOnGround } from '@/frontend/lib/sets/stages/plane'
 import type { StageMode } from '@/frontend/lib/sets/stages/stage-camera'
@@ -18,6 +17,7 @@ import { createStagePicker } from '@/frontend/lib/sets/stages/stage-picker'
 import { newPlacement, type StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import { addPlacement, changeFloor, patchPlacement, type Staging } from '@/frontend/lib/sets/stages/staging'
 import { calibratedFloor, detectedFloor, floorSamples } from '@/frontend/lib/sets/stages/work-floor'
+import type { Vector } from '@/frontend/lib/space/vector'
 import { Section } from './section'
 
 const set = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url).href

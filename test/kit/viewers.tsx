@@ -3,7 +3,7 @@ import { Generated3DOutputCard } from '@/frontend/components/media/viewers/gener
 import { MediaAssetPreviewDialog } from '@/frontend/components/media/viewers/media-asset-preview-dialog'
 import { VideoPreviewModal } from '@/frontend/components/media/viewers/video-preview-modal'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { bellSound } from './bell-sound'
 import { Section } from './section'
 

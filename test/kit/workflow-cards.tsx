@@ -11,8 +11,8 @@ import {
   WorkflowCanvasContext,
   type WorkflowCanvasContextValue,
 } from '@/frontend/components/workflows/canvas-context'
-import { NodeSettingsPanel } from '@/frontend/components/workflows/settings/node-settings-panel'
 import { workflowNodeTypes } from '@/frontend/components/workflows/cards/workflow-node-card'
+import { NodeSettingsPanel } from '@/frontend/components/workflows/settings/node-settings-panel'
 import { useWorkflowPaletteGroups } from '@/frontend/components/workflows/workflow-palette'
 import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import { type WorkflowNodeKind, workflowNodeKinds } from '@/frontend/lib/workflows/node-kinds'

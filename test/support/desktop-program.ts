@@ -1,8 +1,8 @@
 /** The desktop as people start it, with folders of its own and a second way in for the test. */
 import { release } from 'node:os'
+import { startService } from '@/scripts/local-service'
 import type { HostSystem } from '@/src/cut-render/local-export'
 import type { DesktopOptions } from '@/src/main/start-desktop'
-import { startService } from '@/scripts/local-service'
 
 const given = JSON.parse(process.argv[2] ?? '') as Pick<DesktopOptions, 'studioOrigin' | 'folders'> &
   Partial<HostSystem> & {

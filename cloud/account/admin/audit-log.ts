@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
-import type { AdminAuditLogList } from '@/frontend/lib/account/admin/admin-audit-logs'
-import type { Call } from '@/cloud/requests/family'
 import { sentWholeNumber } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
+import type { Call } from '@/cloud/requests/family'
+import type { AdminAuditLogList } from '@/frontend/lib/account/admin/admin-audit-logs'
 
 interface AuditEntry {
   action: string

@@ -1,10 +1,10 @@
-import type { FeedbackTicket, FeedbackTicketList } from '@/frontend/lib/account/feedback'
-import { feedbackPriorities, feedbackStatuses } from '@/frontend/lib/account/admin/feedback-labels'
 import type { Database } from '@/cloud/records/database'
-import { type Call, shownRecord } from '@/cloud/requests/family'
+import { notFound, Refusal } from '@/cloud/records/refusal'
 import { sentWholeNumber } from '@/cloud/records/sent-values'
 import { Store, type StoredRecord } from '@/cloud/records/store'
-import { notFound, Refusal } from '@/cloud/records/refusal'
+import { type Call, shownRecord } from '@/cloud/requests/family'
+import { feedbackPriorities, feedbackStatuses } from '@/frontend/lib/account/admin/feedback-labels'
+import type { FeedbackTicket, FeedbackTicketList } from '@/frontend/lib/account/feedback'
 
 const longestNotes = 20_000
 

@@ -1,8 +1,8 @@
-import type { HeldStageJob } from '@/frontend/lib/account/admin/held-stage-jobs'
 import type { Database } from '@/cloud/records/database'
-import type { Call } from '@/cloud/requests/family'
-import { Store, type Fields } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/records/refusal'
+import { Store, type Fields } from '@/cloud/records/store'
+import type { Call } from '@/cloud/requests/family'
+import type { HeldStageJob } from '@/frontend/lib/account/admin/held-stage-jobs'
 import { recordAction } from './audit-log'
 import { requireReason } from './previewed-actions'
 

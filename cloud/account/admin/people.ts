@@ -1,12 +1,12 @@
-import type { AdminUser, AdminUserDetail } from '@/frontend/lib/account/admin/admin-users'
-import { findSubscription } from '@/cloud/sessions/subscriptions'
 import { balance } from '@/cloud/jobs/credit-ledger'
-import { listPurchases } from '../credit-purchases'
 import type { Database } from '@/cloud/records/database'
-import type { Call } from '@/cloud/requests/family'
+import { notFound } from '@/cloud/records/refusal'
 import { sentWholeNumber } from '@/cloud/records/sent-values'
 import { Store } from '@/cloud/records/store'
-import { notFound } from '@/cloud/records/refusal'
+import type { Call } from '@/cloud/requests/family'
+import { findSubscription } from '@/cloud/sessions/subscriptions'
+import type { AdminUser, AdminUserDetail } from '@/frontend/lib/account/admin/admin-users'
+import { listPurchases } from '../credit-purchases'
 
 /** Somebody's account. What is theirs is reached through their own store. */
 export interface Person {

@@ -1,3 +1,6 @@
+import { allBalances, dollar } from '@/cloud/jobs/credit-ledger'
+import { providerOf } from '@/cloud/making/price-rules'
+import type { Database } from '@/cloud/records/database'
 import type {
   AdminBreakdownRow,
   AdminDailyTrendRow,
@@ -9,9 +12,6 @@ import {
 } from '@/frontend/lib/making/generations/generation-labels'
 import { pricingProviderLabel } from '@/frontend/lib/making/pricing/pricing-providers'
 import { storagePlans } from '@/frontend/lib/making/pricing/storage-plans'
-import { allBalances, dollar } from '@/cloud/jobs/credit-ledger'
-import { providerOf } from '@/cloud/making/price-rules'
-import type { Database } from '@/cloud/records/database'
 
 const trendDays = 14
 const shownModels = 10

@@ -1,10 +1,10 @@
-import type { AdminActionPreview } from '@/frontend/lib/account/admin/admin-actions'
 import { contentHash } from '@/cloud/records/content-hash'
-import type { Call } from '@/cloud/requests/family'
+import { Refusal } from '@/cloud/records/refusal'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
+import type { Call } from '@/cloud/requests/family'
 import { newSecret } from '@/cloud/sessions/secrets'
+import type { AdminActionPreview } from '@/frontend/lib/account/admin/admin-actions'
 import { recordAction } from './audit-log'
 import type { Person } from './people'
 

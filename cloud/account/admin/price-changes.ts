@@ -1,18 +1,18 @@
+import { priceRules } from '@/cloud/making/price-rules'
+import { currentPrices } from '@/cloud/making/prices'
+import type { Database } from '@/cloud/records/database'
+import { Refusal } from '@/cloud/records/refusal'
+import { sentTexts, sentWholeNumber } from '@/cloud/records/sent-values'
+import type { Fields } from '@/cloud/records/store'
+import type { Call } from '@/cloud/requests/family'
 import type { AdminPricingCatalog } from '@/frontend/lib/account/admin/admin-pricing'
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { text } from '@/frontend/lib/language/text'
 import {
   PRICE_MODES,
   PRICE_UNITS,
   type PricingCatalogEntry,
 } from '@/frontend/lib/making/pricing/pricing-catalog'
-import { priceRules } from '@/cloud/making/price-rules'
-import { currentPrices } from '@/cloud/making/prices'
-import type { Database } from '@/cloud/records/database'
-import type { Call } from '@/cloud/requests/family'
-import { sentTexts, sentWholeNumber } from '@/cloud/records/sent-values'
-import type { Fields } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 type PriceFields = Partial<Omit<PricingCatalogEntry, 'catalog_key'>>
 

@@ -1,9 +1,9 @@
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { entityForms } from '@/frontend/lib/worlds/entity-forms/all-forms'
 import type { FormField, FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { stateName } from '@/frontend/lib/worlds/entity-forms/entity-params-state'
-import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { namedColours } from './named-colours'
 import { labelledValues } from './labelled-lines'
+import { namedColours } from './named-colours'
 import { toldLooks } from './told-looks'
 import { namedOption, tellingSentences, toldOption } from './told-options'
 

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { createPage } from '@/frontend/lib/books/pages/create-page'
-import type { Box } from '@/frontend/lib/records/page'
 import { isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import { setText } from '@/frontend/lib/books/pages/wrap-text'
+import type { Box } from '@/frontend/lib/records/page'
 import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
-import { measureLetters } from './measure-letters'
 import { letterPanel } from './letter-panel'
+import { measureLetters } from './measure-letters'
 
 const long =
   'I have been here since March, and my pencil is gone. The lamp was late, and nobody told me, and nobody ever does.'

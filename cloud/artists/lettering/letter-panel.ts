@@ -1,7 +1,7 @@
-import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
 import type { ReadingDirection } from '@/frontend/lib/books/pages/panels'
 import type { MeasureText } from '@/frontend/lib/books/pages/wrap-text'
+import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import type { DialogueLine } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { bubbleLayers } from './bubble-layers'
 import { roomIn } from './panel-room'

@@ -1,7 +1,7 @@
 import { resolveCornerPoints } from '@/frontend/lib/books/pages/frame-outline'
-import type { Box, ChapterPage } from '@/frontend/lib/records/page'
 import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
 import { isPanelLayer } from '@/frontend/lib/books/pages/panels'
+import type { Box, ChapterPage } from '@/frontend/lib/records/page'
 
 /** Where the bubbles of a panel may lie, and which places they have to leave free. */
 export function roomIn(panel: Panel, page: ChapterPage, faces: readonly Box[]) {

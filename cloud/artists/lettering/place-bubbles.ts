@@ -1,6 +1,6 @@
-import { clamp } from '@/frontend/lib/values/clamp'
-import type { Box } from '@/frontend/lib/records/page'
 import type { ReadingDirection } from '@/frontend/lib/books/pages/panels'
+import type { Box } from '@/frontend/lib/records/page'
+import { clamp } from '@/frontend/lib/values/clamp'
 
 /** Something that is said in a panel. */
 export interface Spoken {

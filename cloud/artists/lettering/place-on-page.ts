@@ -1,4 +1,3 @@
-import type { Box } from '@/frontend/lib/records/page'
 import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
 import {
   getImageFrame,
@@ -6,6 +5,7 @@ import {
   getImageZoom,
   pictureFit,
 } from '@/frontend/lib/books/pages/picture-frame'
+import type { Box } from '@/frontend/lib/records/page'
 
 /** Where a part of a panel's picture lies on the page. `part` is given in fractions of the picture. */
 export function placeOnPage(part: Box, panel: Panel, picture: { width: number; height: number }): Box {

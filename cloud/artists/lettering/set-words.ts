@@ -1,6 +1,6 @@
-import { clamp } from '@/frontend/lib/values/clamp'
-import type { BubbleSettings, TextSettings } from '@/frontend/lib/records/page'
 import { type MeasureText, setText, textFont, widestWord } from '@/frontend/lib/books/pages/wrap-text'
+import type { BubbleSettings, TextSettings } from '@/frontend/lib/records/page'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { DialogueLine } from '@/frontend/lib/writing/texts/dialogue-lines'
 
 interface Kind {

@@ -1,6 +1,6 @@
-import type { ChapterPage } from '@/frontend/lib/records/page'
-import { setText, textFont } from '@/frontend/lib/books/pages/wrap-text'
 import { measureLetters } from '@/cloud/artists/lettering/measure-letters'
+import { setText, textFont } from '@/frontend/lib/books/pages/wrap-text'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 
 interface Overflow {
   pageId: string

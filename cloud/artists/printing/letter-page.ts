@@ -1,8 +1,8 @@
-import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
-import type { ReadingDirection } from '@/frontend/lib/books/pages/panels'
-import type { DialogueLine } from '@/frontend/lib/writing/texts/dialogue-lines'
-import { measureLetters } from '@/cloud/artists/lettering/measure-letters'
 import { letterPanel } from '@/cloud/artists/lettering/letter-panel'
+import { measureLetters } from '@/cloud/artists/lettering/measure-letters'
+import type { ReadingDirection } from '@/frontend/lib/books/pages/panels'
+import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import type { DialogueLine } from '@/frontend/lib/writing/texts/dialogue-lines'
 
 export interface SpokenPanel {
   id: string

@@ -1,7 +1,7 @@
 import { voices } from './animals'
 import { again, boom, gust, knock, once, rung, steady, type Noise } from './events'
-import { hiss, play, sawtooth, secondsOf, struck, tone } from './track'
 import { nature } from './nature'
+import { hiss, play, sawtooth, secondsOf, struck, tone } from './track'
 
 export const noises = {
   ...nature,

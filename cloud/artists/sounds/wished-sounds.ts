@@ -1,5 +1,5 @@
-import { findAll, patternOf, plainText } from '../pictures/words/find-words'
 import { wishOf } from '@/frontend/lib/making/generations/wish'
+import { findAll, patternOf, plainText } from '../pictures/words/find-words'
 import { noiseWords, surroundings } from './noise-words'
 import type { NoiseName } from './noises'
 

@@ -1,5 +1,5 @@
-import type { Character } from '@/frontend/lib/records/entity-records'
 import type { LanguageCode } from '@/frontend/lib/language/languages'
+import type { Character } from '@/frontend/lib/records/entity-records'
 import { languageOf } from './languages'
 import { ofThemselves } from './memory'
 import type { CommonQuestion } from './questions'

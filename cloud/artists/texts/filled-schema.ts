@@ -1,7 +1,7 @@
 import { findFirst, plainText } from '../pictures/words/find-words'
 import { type Hour, hours, type Weather, weathers } from '../pictures/words/light'
-import type { Random } from '../random'
 import { type Setting, settings } from '../pictures/words/settings'
+import type { Random } from '../random'
 import { moodIn } from './edits'
 import type { KnownRecord } from './known-world'
 import type { Mood } from './phrases/phrasebook'

@@ -2,8 +2,8 @@ import type { LanguageCode } from '@/frontend/lib/language/languages'
 import { sentencesOf } from '../talk/sentences'
 import { amountOf, type Unit, withoutAmounts } from './amounts'
 import { withoutAudience } from './audience'
-import { instructionWords } from './instruction-words'
 import { capital } from './capital'
+import { instructionWords } from './instruction-words'
 
 /** What a person wants to read, without the words by which they ask for it. */
 export interface Wish {

@@ -1,6 +1,6 @@
+import { Refusal } from '@/cloud/records/refusal'
 import type { LanguageCode } from '@/frontend/lib/language/languages'
 import { text } from '@/frontend/lib/language/text'
-import { Refusal } from '@/cloud/records/refusal'
 import { inFirstPerson, type Gender } from '../talk/first-person'
 import { paragraphsOf } from '../talk/sentences'
 import { capital } from './capital'

@@ -1,12 +1,12 @@
-import { getPanelDuration, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import type { LanguageCode } from '@/frontend/lib/language/languages'
+import { getPanelDuration, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import type { Random } from '../random'
 import { amountOf } from './amounts'
 import { capital } from './capital'
 import type { Edit } from './edits'
 import type { Wish } from './instruction'
-import type { Mood } from './phrases/phrasebook'
 import { phrasebooks } from './phrases/all-phrasebooks'
+import type { Mood } from './phrases/phrasebook'
 import { type Cast, tellerOf } from './teller'
 
 export interface ScriptOrder {

@@ -1,7 +1,7 @@
 import type { Random } from '../random'
-import type { Phrasebook } from './phrases/phrasebook'
 import { namesOf } from '../talk/names'
 import { capital } from './capital'
+import type { Phrasebook } from './phrases/phrasebook'
 
 /** Who and what the lines of a text may name. */
 export interface Cast {

@@ -1,8 +1,8 @@
-import { type BookDesign, DEFAULT_BOOK_DESIGN } from '@/frontend/lib/records/book-design'
-import { type ChapterDesign, chapterDesignOf } from '@/frontend/lib/books/pages/chapter-styles'
-import { isProseBook } from '@/frontend/lib/worlds/projects/books'
-import { normalizeFormat } from '@/frontend/lib/records/shelves'
 import type { StoredRecord } from '@/cloud/records/store'
+import { type ChapterDesign, chapterDesignOf } from '@/frontend/lib/books/pages/chapter-styles'
+import { type BookDesign, DEFAULT_BOOK_DESIGN } from '@/frontend/lib/records/book-design'
+import { normalizeFormat } from '@/frontend/lib/records/shelves'
+import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 
 interface Look {
   format: string

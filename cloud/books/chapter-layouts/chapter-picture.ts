@@ -1,9 +1,9 @@
 import { applyBookDesignToPage } from '@/frontend/lib/books/pages/apply-book-design'
-import type { BookDesign } from '@/frontend/lib/records/book-design'
 import { createPage } from '@/frontend/lib/books/pages/create-page'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
 import { isPanelLayer } from '@/frontend/lib/books/pages/panels'
+import type { BookDesign } from '@/frontend/lib/records/book-design'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 const illustrationName = 'Illustration'
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { measureLetters } from '@/cloud/artists/lettering/measure-letters'
 import { normalizePage } from '@/frontend/lib/books/pages/normalize-chapter-page'
 import { setText } from '@/frontend/lib/books/pages/wrap-text'
 import { fitTitles } from './fit-titles'
-import { measureLetters } from '@/cloud/artists/lettering/measure-letters'
 
 test('no word of a title is broken', () => {
   const settings = { text: 'Die Donaudampfschifffahrt', fontSize: 150 }

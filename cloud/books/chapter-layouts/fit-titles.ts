@@ -1,6 +1,6 @@
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
-import { textFont, widestWord } from '@/frontend/lib/books/pages/wrap-text'
 import { measureLetters } from '@/cloud/artists/lettering/measure-letters'
+import { textFont, widestWord } from '@/frontend/lib/books/pages/wrap-text'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 /** Sets titles in smaller letters whose words would be broken otherwise, as long ones of some languages are. */
 export const fitTitles = (page: ChapterPage): ChapterPage => ({ ...page, layers: page.layers.map(fitTitle) })

@@ -1,8 +1,8 @@
 import { applyBookDesignToPage } from '@/frontend/lib/books/pages/apply-book-design'
-import type { BookDesign } from '@/frontend/lib/records/book-design'
 import { createPage } from '@/frontend/lib/books/pages/create-page'
-import type { ChapterPage, PanelSettings } from '@/frontend/lib/records/page'
 import { getPanelReadingOrder, type ReadingDirection } from '@/frontend/lib/books/pages/panels'
+import type { BookDesign } from '@/frontend/lib/records/book-design'
+import type { ChapterPage, PanelSettings } from '@/frontend/lib/records/page'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 
 interface Comic {

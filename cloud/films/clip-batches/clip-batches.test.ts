@@ -1,13 +1,13 @@
 import { EventEmitter, once } from 'node:events'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import type {
   ClipBatchEntry,
   ClipBatchInspection,
 } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
 import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
 import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
-import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

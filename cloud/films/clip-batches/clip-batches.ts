@@ -1,17 +1,17 @@
-import { text } from '@/frontend/lib/language/text'
+import { findJob } from '@/cloud/jobs/job-table'
+import { sentRecord, sentText, sentTexts } from '@/cloud/records/sent-values'
+import type { Fields } from '@/cloud/records/store'
+import type { Call, RouteGroup } from '@/cloud/requests/family'
 import type {
   ClipBatchEntry,
   ClipBatchInspection,
   ClipBatchOptions,
 } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
+import { text } from '@/frontend/lib/language/text'
+import { approveTake } from '../storyboards/take-approval'
 import { batchShots } from './batch-shot'
 import { beginBatch, orderBatch, storeBatch } from './order-batch'
 import { batchesOf, batchRefusal, requireBatch, shownBatch, storedBatch, takeOfItem } from './stored-batch'
-import { findJob } from '@/cloud/jobs/job-table'
-import type { Call, RouteGroup } from '@/cloud/requests/family'
-import { sentRecord, sentText, sentTexts } from '@/cloud/records/sent-values'
-import type { Fields } from '@/cloud/records/store'
-import { approveTake } from '../storyboards/take-approval'
 
 const path = '/universes/:universe/movies/:movie/storyboards/:storyboard/clip-batches'
 

@@ -1,14 +1,14 @@
-import { text } from '@/frontend/lib/language/text'
+import type { Job } from '@/cloud/jobs/job-kind'
+import { findJob } from '@/cloud/jobs/job-table'
+import { findAssetByUrl } from '@/cloud/media/media-assets'
+import { Refusal } from '@/cloud/records/refusal'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   ClipBatchEntry,
   ClipBatchItem,
   ClipBatchOptions,
 } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
-import type { Job } from '@/cloud/jobs/job-kind'
-import { findJob } from '@/cloud/jobs/job-table'
-import { findAssetByUrl } from '@/cloud/media/media-assets'
-import type { Store, StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
+import { text } from '@/frontend/lib/language/text'
 import { siblingsOf } from '../storyboards/stored-shots'
 import { flaggedSentence, isFlagged } from '../storyboards/take-approval'
 

@@ -1,7 +1,7 @@
-import { text } from '@/frontend/lib/language/text'
-import { sentRecords } from '@/cloud/requests/sent-fields'
-import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/records/refusal'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { sentRecords } from '@/cloud/requests/sent-fields'
+import { text } from '@/frontend/lib/language/text'
 import { resolveItems } from './resolve-items'
 import {
   compositionIn,

@@ -1,9 +1,9 @@
+import { contentHash } from '@/cloud/records/content-hash'
 import type { CompositionFinding, RelationCounts } from '@/frontend/lib/films/compositions/composition'
 import type { CutData } from '@/frontend/lib/films/cut-document/cut-types'
-import { contentHash } from '@/cloud/records/content-hash'
+import { filmOfClips, type PlayedFile } from '../cuts/film-of-clips'
 import { findLeftOut, findMissingTakes, findUnknownLengths } from './composition-findings'
 import { viewRelations } from './composition-relations'
-import { filmOfClips, type PlayedFile } from '../cuts/film-of-clips'
 import type { ResolvedItem } from './resolve-items'
 import type { StoredRelation } from './stored-composition'
 

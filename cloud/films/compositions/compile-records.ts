@@ -1,3 +1,5 @@
+import { contentHash } from '@/cloud/records/content-hash'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   CompileCompatibility,
   CompositionCompileResult,
@@ -5,8 +7,6 @@ import type {
 } from '@/frontend/lib/films/compositions/composition'
 import type { FinalCutLineage } from '@/frontend/lib/films/compositions/final-cut-lineage'
 import type { CutData } from '@/frontend/lib/films/cut-document/cut-types'
-import { contentHash } from '@/cloud/records/content-hash'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { capabilityVersion, type CompiledFilm, compileFilm, compilerVersion } from './compile-composition'
 import { resolveItems } from './resolve-items'
 import { compositionIn } from './stored-composition'

@@ -1,4 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { openDatabase } from '@/cloud/records/database'
+import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import { newTestFilm } from '@/cloud/test-film'
 import type {
   CompositionCompileResult,
   CompositionItem,
@@ -13,9 +16,6 @@ import type { FinalCutLineage } from '@/frontend/lib/films/compositions/final-cu
 import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
 import type { FinalCut } from '@/frontend/lib/films/cuts/use-final-cuts'
-import { openDatabase } from '@/cloud/records/database'
-import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
-import { newTestFilm } from '@/cloud/test-film'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

@@ -1,5 +1,5 @@
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { notFound } from '@/cloud/records/refusal'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import { keepUpWithScenes } from './keep-up'
 
 export function findMainComposition(movie: StoredRecord, store: Store): StoredRecord | undefined {

@@ -1,5 +1,5 @@
-import type { ItemResolution } from '@/frontend/lib/films/compositions/composition'
 import type { Store } from '@/cloud/records/store'
+import type { ItemResolution } from '@/frontend/lib/films/compositions/composition'
 import { itemsOf, type StoredComposition, type StoredItem } from './stored-composition'
 
 /** What an item is called and shows now. */

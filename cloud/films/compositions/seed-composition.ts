@@ -1,7 +1,7 @@
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/records/refusal'
-import { furthestStoryboard, sectionOf, shotsByStoryboard, type Told } from './read-storyboards'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import { findMainComposition } from './main-composition'
+import { furthestStoryboard, sectionOf, shotsByStoryboard, type Told } from './read-storyboards'
 import type { StoredComposition } from './stored-composition'
 
 interface SeedOptions {

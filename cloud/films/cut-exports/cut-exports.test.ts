@@ -2,13 +2,13 @@ import { EventEmitter, once } from 'node:events'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { measureFilm } from '@/cloud/artists/describe-media'
+import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import { newTestFilm } from '@/cloud/test-film'
 import type { FinalCutLineage } from '@/frontend/lib/films/compositions/final-cut-lineage'
 import type { Cut, CutData } from '@/frontend/lib/films/cut-document/cut-types'
 import type { CutExportQuote, CutExportStatus } from '@/frontend/lib/films/cut-exports/cut-export'
 import type { FinalCut } from '@/frontend/lib/films/cuts/use-final-cuts'
-import { measureFilm } from '@/cloud/artists/describe-media'
-import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
-import { newTestFilm } from '@/cloud/test-film'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

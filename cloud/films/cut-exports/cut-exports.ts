@@ -1,10 +1,14 @@
+import { balance } from '@/cloud/jobs/credit-ledger'
+import { notFound, Refusal } from '@/cloud/records/refusal'
+import { sentNumber, sentText } from '@/cloud/records/sent-values'
+import type { Call, RouteGroup } from '@/cloud/requests/family'
+import { inProject } from '@/cloud/requests/in-project'
 import type {
   CutExportQuote,
   CutExportStatus,
   StartedCutExport,
 } from '@/frontend/lib/films/cut-exports/cut-export'
 import { exportRefusals } from '@/frontend/lib/films/cut-exports/export-refusals'
-import { balance } from '@/cloud/jobs/credit-ledger'
 import { renderedShare } from './export-job'
 import { beginExport, orderFilm } from './order-film'
 import {
@@ -14,10 +18,6 @@ import {
   findExportUnderWay,
   findRepeatedExport,
 } from './stored-exports'
-import type { Call, RouteGroup } from '@/cloud/requests/family'
-import { sentNumber, sentText } from '@/cloud/records/sent-values'
-import { notFound, Refusal } from '@/cloud/records/refusal'
-import { inProject } from '@/cloud/requests/in-project'
 
 /** Makes films of Cuts. */
 export const cutExports: RouteGroup = {

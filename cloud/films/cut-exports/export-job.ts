@@ -1,16 +1,16 @@
 import { createReadStream } from 'node:fs'
 import { join } from 'node:path'
-import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
-import type { ExportSettings } from '@/frontend/lib/films/cut-exports/cut-export'
-import { type ExportedCut, recordLineage } from '../cuts/final-cut-lineage'
-import { recordSpending } from '@/cloud/making/generation-history'
-import type { JobKind } from '@/cloud/jobs/job-kind'
 import { crew } from '@/cloud/artists/crew'
 import type { FilmSkills } from '@/cloud/artists/film-editor'
+import type { JobKind } from '@/cloud/jobs/job-kind'
+import { recordSpending } from '@/cloud/making/generation-history'
 import { describeFile } from '@/cloud/media/describe-file'
 import { createAsset } from '@/cloud/media/media-assets'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
 import { notFound } from '@/cloud/records/refusal'
+import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
+import type { ExportSettings } from '@/frontend/lib/films/cut-exports/cut-export'
+import { type ExportedCut, recordLineage } from '../cuts/final-cut-lineage'
 
 export interface ExportTask {
   /** Tells repeated requests from new ones. */

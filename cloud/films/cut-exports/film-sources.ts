@@ -1,13 +1,13 @@
 import { existsSync } from 'node:fs'
+import { storageKey } from '@/cloud/records/media-address'
+import { Refusal } from '@/cloud/records/refusal'
+import type { Errand } from '@/cloud/requests/family'
 import type { CutData, TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { validateCutForExport } from '@/frontend/lib/films/cut-document/export-checks'
 import { playedTracks, playsFile, visibleClips } from '@/frontend/lib/films/cut-document/film-content'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
 import { exportRefusals } from '@/frontend/lib/films/cut-exports/export-refusals'
 import { text } from '@/frontend/lib/language/text'
-import { storageKey } from '@/cloud/records/media-address'
-import type { Errand } from '@/cloud/requests/family'
-import { Refusal } from '@/cloud/records/refusal'
 
 /**
  * The storage keys of all files that a film of this Cut needs, by media id. Only the person's own files count, whatever

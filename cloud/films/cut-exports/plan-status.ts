@@ -1,10 +1,10 @@
-import type { CloudRenderAllowance, StoragePlanStatus } from '@/frontend/lib/account/storage-plan'
-import { findStoragePlan, storagePlans } from '@/frontend/lib/making/pricing/storage-plans'
-import { usedAllowance } from './stored-exports'
 import { storedBytes } from '@/cloud/media/disk-usage'
 import type { Store } from '@/cloud/records/store'
 import { periodEnd } from '@/cloud/sessions/billing-period'
 import { findBilledSubscription, findSubscription, grantedPlan } from '@/cloud/sessions/subscriptions'
+import type { CloudRenderAllowance, StoragePlanStatus } from '@/frontend/lib/account/storage-plan'
+import { findStoragePlan, storagePlans } from '@/frontend/lib/making/pricing/storage-plans'
+import { usedAllowance } from './stored-exports'
 
 /** A person's plan, and how much of it is used. */
 export function planStatus(store: Store): StoragePlanStatus {

@@ -2,14 +2,14 @@ import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
-import type { PreviewMediaResult } from '@/frontend/lib/films/cut-document/preview-media'
-import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
-import type { ShotMedia } from '@/frontend/lib/films/storyboards/shot'
 import { ffmpeg } from '@/cloud/artists/media-tool'
 import { Refusal } from '@/cloud/records/refusal'
 import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import { newTestFilm } from '@/cloud/test-film'
+import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
+import type { PreviewMediaResult } from '@/frontend/lib/films/cut-document/preview-media'
+import type { ShotMedia } from '@/frontend/lib/films/storyboards/shot'
+import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

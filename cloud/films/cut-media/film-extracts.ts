@@ -1,17 +1,17 @@
 import { readFile } from 'node:fs/promises'
-import { spokenWords } from './spoken-words'
-import { transcriptionJob } from './transcription-job'
+import type { Cue } from '@/cloud/artists/subtitles/cues'
 import { frameJob } from '@/cloud/making/extracts/frame-job'
 import { keyframesJob } from '@/cloud/making/extracts/keyframes-job'
 import { soundJob } from '@/cloud/making/extracts/sound-job'
-import type { Cue } from '@/cloud/artists/subtitles/cues'
-import { storageKey } from '@/cloud/records/media-address'
 import { deleteAsset, findAssetByUrl } from '@/cloud/media/media-assets'
 import { ownFile, ownFilm, pathOfOwnFile } from '@/cloud/media/own-files'
-import type { Call, RouteGroup } from '@/cloud/requests/family'
+import { storageKey } from '@/cloud/records/media-address'
+import { notFound, Refusal } from '@/cloud/records/refusal'
 import { givenText, sentNumber, sentText } from '@/cloud/records/sent-values'
 import type { Store } from '@/cloud/records/store'
-import { notFound, Refusal } from '@/cloud/records/refusal'
+import type { Call, RouteGroup } from '@/cloud/requests/family'
+import { spokenWords } from './spoken-words'
+import { transcriptionJob } from './transcription-job'
 
 /** What people take out of their films. */
 export const filmExtracts: RouteGroup = {

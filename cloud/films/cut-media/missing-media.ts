@@ -1,8 +1,8 @@
+import { findAsset, findAssetByUrl } from '@/cloud/media/media-assets'
+import { storageKey } from '@/cloud/records/media-address'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { CutData, TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
-import { storageKey } from '@/cloud/records/media-address'
-import { findAsset, findAssetByUrl } from '@/cloud/media/media-assets'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 
 /** What the Cuts of a movie play although its file is gone, so that the editor can say so. */
 export function missingMedia(project: StoredRecord, store: Store): TimelineMedia[] {

@@ -1,15 +1,15 @@
 import { createReadStream } from 'node:fs'
-import type { PreviewMediaResult } from '@/frontend/lib/films/cut-document/preview-media'
-import { keyframesJob } from '@/cloud/making/extracts/keyframes-job'
-import type { JobKind } from '@/cloud/jobs/job-kind'
+import { measureFilm } from '@/cloud/artists/describe-media'
 import { makeProxy } from '@/cloud/artists/make-proxy'
 import { takeWaveform } from '@/cloud/artists/take-waveform'
+import type { JobKind } from '@/cloud/jobs/job-kind'
+import { keyframesJob } from '@/cloud/making/extracts/keyframes-job'
 import { changeAsset } from '@/cloud/media/asset-changes'
-import { measureFilm } from '@/cloud/artists/describe-media'
 import { findAssetByUrl, type StoredAsset } from '@/cloud/media/media-assets'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
-import type { Store } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/records/refusal'
+import type { Store } from '@/cloud/records/store'
+import type { PreviewMediaResult } from '@/frontend/lib/films/cut-document/preview-media'
 
 export interface PreviewTask {
   /** The storage key of a film or a sound. */

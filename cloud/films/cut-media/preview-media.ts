@@ -1,12 +1,12 @@
+import { findAsset, findAssetByUrl } from '@/cloud/media/media-assets'
+import { ownFile } from '@/cloud/media/own-files'
+import { notFound, Refusal } from '@/cloud/records/refusal'
+import { sentText } from '@/cloud/records/sent-values'
+import type { Call, RouteGroup } from '@/cloud/requests/family'
+import { inProject } from '@/cloud/requests/in-project'
 import type { CutData } from '@/frontend/lib/films/cut-document/cut-types'
 import type { PreviewMediaResult } from '@/frontend/lib/films/cut-document/preview-media'
 import { previewJob, previewOf } from './preview-job'
-import { findAsset, findAssetByUrl } from '@/cloud/media/media-assets'
-import { ownFile } from '@/cloud/media/own-files'
-import type { Call, RouteGroup } from '@/cloud/requests/family'
-import { sentText } from '@/cloud/records/sent-values'
-import { notFound, Refusal } from '@/cloud/records/refusal'
-import { inProject } from '@/cloud/requests/in-project'
 
 export const previewMedia: RouteGroup = {
   routes: [{ method: 'POST', path: inProject('cuts/:cut/preview-media'), runAsync: preparePreview }],

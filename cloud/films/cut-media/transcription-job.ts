@@ -1,6 +1,6 @@
-import type { JobKind } from '@/cloud/jobs/job-kind'
-import { hearWords } from '@/cloud/artists/subtitles/listen'
 import { measureFilm } from '@/cloud/artists/describe-media'
+import { hearWords } from '@/cloud/artists/subtitles/listen'
+import type { JobKind } from '@/cloud/jobs/job-kind'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
 
 /** Writes down what is said in a film or a sound. Silence gives no lines. */

@@ -1,6 +1,6 @@
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { ProposalCutImpact } from '@/frontend/lib/films/compositions/composition-proposal'
 import type { CutData } from '@/frontend/lib/films/cut-document/cut-types'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { compareCut } from './cut-updates'
 
 /** The Cut that people worked on last of those that a composition became. */

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import { newTestFilm } from '@/cloud/test-film'
 import type { CompositionCompileResult } from '@/frontend/lib/films/compositions/composition'
 import type {
   CompositionUpdatePreview,
@@ -6,8 +8,6 @@ import type {
 } from '@/frontend/lib/films/compositions/composition-update'
 import type { Cut, TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
-import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
-import { newTestFilm } from '@/cloud/test-film'
 
 let cloud: TestCloud
 beforeAll(async () => {

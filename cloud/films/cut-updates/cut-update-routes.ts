@@ -1,5 +1,5 @@
-import { applyUpdate, cutCompatibility, previewUpdate } from './cut-updates'
 import type { RouteGroup } from '@/cloud/requests/family'
+import { applyUpdate, cutCompatibility, previewUpdate } from './cut-updates'
 
 const cut = '/universes/:universe/movies/:movie/cuts/:cut'
 

@@ -1,3 +1,7 @@
+import { contentHash } from '@/cloud/records/content-hash'
+import { Refusal } from '@/cloud/records/refusal'
+import { sentRecord } from '@/cloud/records/sent-values'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import type {
   CompositionUpdatePreview,
   ConflictOption,
@@ -7,10 +11,6 @@ import type {
 import type { Cut, CutData } from '@/frontend/lib/films/cut-document/cut-types'
 import { compileComposition, compileIn, compileNow, findLatestFilm } from '../compositions/compile-records'
 import { shownCut, withSummary } from '../cuts/stored-cuts'
-import { contentHash } from '@/cloud/records/content-hash'
-import { sentRecord } from '@/cloud/records/sent-values'
-import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
 import { type MergedCut, mergeCut } from './merge-cut'
 import { clipsIn } from './read-edits'
 

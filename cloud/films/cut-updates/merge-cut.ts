@@ -7,11 +7,11 @@ import type {
 } from '@/frontend/lib/films/compositions/composition-update'
 import { mergeCutMedia } from '@/frontend/lib/films/cut-document/cut-media'
 import type { CutData } from '@/frontend/lib/films/cut-document/cut-types'
+import { movedItems } from '../compositions/moved-items'
 import { settleLeadSounds } from '../cuts/lead-sounds'
 import { arrangeClips } from './arrange-clips'
 import { editsWithin, order, replacement, trim } from './clip-edits'
 import { decideClip } from './decide-clip'
-import { movedItems } from '../compositions/moved-items'
 import { type Clips, clipsIn, type PersonsCut, readEdits } from './read-edits'
 
 /** A film as the composition made it when it became a Cut, as it makes it now, and as the person has it. */

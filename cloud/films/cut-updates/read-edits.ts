@@ -7,9 +7,9 @@ import type {
 } from '@/frontend/lib/films/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/films/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
+import { movedItems } from '../compositions/moved-items'
 import { isLeadSound } from '../cuts/lead-sounds'
 import { type EditKind, editsWithin, order, ownSound, position } from './clip-edits'
-import { movedItems } from '../compositions/moved-items'
 
 /** By id, in the order of the film. A clip that was made of an item of the composition has the item's id. */
 export type Clips = ReadonlyMap<string, TimelineClip>

@@ -1,6 +1,6 @@
-import { compileIn } from '../compositions/compile-records'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/records/refusal'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { compileIn } from '../compositions/compile-records'
 import { withSummary } from './stored-cuts'
 
 /** A new Cut of a film that a composition became. It remembers both, so that it can take up newer ones. */

@@ -1,13 +1,13 @@
+import { Refusal } from '@/cloud/records/refusal'
+import { sentText } from '@/cloud/records/sent-values'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { expectCurrentVersion } from '@/cloud/requests/expected-version'
+import type { Call, Family, FieldRules } from '@/cloud/requests/family'
+import { inProject } from '@/cloud/requests/in-project'
+import { newRecordFields } from '@/cloud/requests/sent-fields'
 import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
 import { assembleCut } from './assemble-cut'
 import { shownCut, withSummary } from './stored-cuts'
-import { expectCurrentVersion } from '@/cloud/requests/expected-version'
-import type { Call, Family, FieldRules } from '@/cloud/requests/family'
-import { newRecordFields } from '@/cloud/requests/sent-fields'
-import { sentText } from '@/cloud/records/sent-values'
-import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
-import { inProject } from '@/cloud/requests/in-project'
 
 const fieldRules: FieldRules<Cut> = {
   required: { name: 'A Cut needs a name.' },

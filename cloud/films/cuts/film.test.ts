@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { CutSummary } from '@/frontend/lib/films/cuts/use-cuts'
-import type { Scene } from '@/frontend/lib/records/scene'
 import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import { newTestFilm } from '@/cloud/test-film'
+import type { CutSummary } from '@/frontend/lib/films/cuts/use-cuts'
+import type { Scene } from '@/frontend/lib/records/scene'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

@@ -1,8 +1,8 @@
+import { contentHash } from '@/cloud/records/content-hash'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { FinalCutLineage } from '@/frontend/lib/films/compositions/final-cut-lineage'
 import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
 import { compileIn } from '../compositions/compile-records'
-import { contentHash } from '@/cloud/records/content-hash'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 
 /** What is kept of a Cut for good, whatever becomes of it. */
 type RecordedLineage = Omit<FinalCutLineage, 'final_cut_id' | 'recorded' | 'missing'>

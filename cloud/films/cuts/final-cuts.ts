@@ -1,9 +1,9 @@
+import { Refusal } from '@/cloud/records/refusal'
+import { sentText } from '@/cloud/records/sent-values'
+import { type Family, shownRecord } from '@/cloud/requests/family'
+import { inProject } from '@/cloud/requests/in-project'
 import type { FinalCut, SocialShare } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { lineageOf, recordLineage } from './final-cut-lineage'
-import { type Family, shownRecord } from '@/cloud/requests/family'
-import { sentText } from '@/cloud/records/sent-values'
-import { Refusal } from '@/cloud/records/refusal'
-import { inProject } from '@/cloud/requests/in-project'
 
 /** Finished films: exported from a Cut, or uploaded. */
 export const finalCuts: Family<FinalCut> = {

@@ -1,11 +1,11 @@
+import { contentHash } from '@/cloud/records/content-hash'
+import { Refusal } from '@/cloud/records/refusal'
+import type { Fields, StoredRecord } from '@/cloud/records/store'
+import { shownRecord } from '@/cloud/requests/family'
+import { sentRecords } from '@/cloud/requests/sent-fields'
 import type { CutData, Timeline } from '@/frontend/lib/films/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/films/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
-import { contentHash } from '@/cloud/records/content-hash'
-import { shownRecord } from '@/cloud/requests/family'
-import { sentRecords } from '@/cloud/requests/sent-fields'
-import type { Fields, StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
 
 export function shownCut(cut: StoredRecord): Fields {
   return { ...shownRecord(cut), version: cut.version }

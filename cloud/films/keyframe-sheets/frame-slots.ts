@@ -1,5 +1,5 @@
-import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
 import { isFlagged } from '../storyboards/take-approval'
 
 type Slot = 'start_frame' | 'end_frame'

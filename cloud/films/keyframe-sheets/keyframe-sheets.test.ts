@@ -1,5 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import type { ClipBatchEntry } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
+import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
 import type {
   KeyframeSheetList,
   KeyframeSheetQuote,
@@ -9,10 +12,7 @@ import {
   assignPanelsToCrops,
   type SheetPanel,
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-crops'
-import type { ClipBatchEntry } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
-import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
 import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
-import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

@@ -1,9 +1,9 @@
+import type { Call, Route, RouteGroup } from '@/cloud/requests/family'
 import { generateSheet, quoteSheet } from './generate-sheet'
 import { approveSheetFrames, processSheet, requoteSheet } from './process-sheet'
 import { reviewSheet } from './sheet-review'
 import { shownSheets } from './shown-sheets'
 import { requireSheet } from './stored-sheet'
-import type { Call, Route, RouteGroup } from '@/cloud/requests/family'
 
 const path = '/universes/:universe/movies/:movie/storyboards/:storyboard/keyframe-sheets'
 

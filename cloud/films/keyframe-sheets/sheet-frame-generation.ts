@@ -1,16 +1,16 @@
-import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/making/models/image-models'
+import { cutFrame } from '@/cloud/artists/make-sheet'
+import type { PictureSize } from '@/cloud/artists/picture-size'
+import type { Generator } from '@/cloud/making/generator'
+import { findAsset, findAssetByUrl } from '@/cloud/media/media-assets'
+import { pathOfOwnFile } from '@/cloud/media/own-files'
+import { storageKey } from '@/cloud/records/media-address'
 import type { SheetPanel } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-crops'
 import { FRAME_SIZES } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
+import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/making/models/image-models'
 import { frameStates } from './frame-states'
 import { frameIsMade } from './insert-frames'
 import { sheetRefusal } from './sheet-refusal'
 import { findSheet, requireSheet } from './stored-sheet'
-import { cutFrame } from '@/cloud/artists/make-sheet'
-import type { PictureSize } from '@/cloud/artists/picture-size'
-import { storageKey } from '@/cloud/records/media-address'
-import { findAsset, findAssetByUrl } from '@/cloud/media/media-assets'
-import { pathOfOwnFile } from '@/cloud/media/own-files'
-import type { Generator } from '@/cloud/making/generator'
 
 interface SheetFrameTask {
   storyboardId: string

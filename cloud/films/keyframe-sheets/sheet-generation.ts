@@ -1,11 +1,11 @@
-import { composeSheetRequest } from './sheet-request'
-import { changeSheet, findSheet } from './stored-sheet'
 import { joinPanels, type SheetGrid } from '@/cloud/artists/make-sheet'
 import { readIdea } from '@/cloud/artists/pictures/idea'
-import { findAssetByUrl } from '@/cloud/media/media-assets'
-import { sentSeed, sentText } from '@/cloud/records/sent-values'
 import type { Generator } from '@/cloud/making/generator'
 import { imageGeneration } from '@/cloud/making/image-generation'
+import { findAssetByUrl } from '@/cloud/media/media-assets'
+import { sentSeed, sentText } from '@/cloud/records/sent-values'
+import { composeSheetRequest } from './sheet-request'
+import { changeSheet, findSheet } from './stored-sheet'
 
 type FrameTask = Awaited<ReturnType<typeof imageGeneration.order>>['task']
 

@@ -1,4 +1,5 @@
-import { text } from '@/frontend/lib/language/text'
+import { sentNumber, sentText, sentTexts } from '@/cloud/records/sent-values'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import {
   splitShotsIntoSheets,
   suggestSheetGrid,
@@ -7,8 +8,7 @@ import {
   KEYFRAME_FRAME_FORMATS,
   KEYFRAME_SHEET_MODELS,
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
-import { sentNumber, sentText, sentTexts } from '@/cloud/records/sent-values'
-import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { text } from '@/frontend/lib/language/text'
 import { previousInChain } from './sheet-chain'
 import { sheetRefusal } from './sheet-refusal'
 import type { Chain, SheetOptions, SheetRecord } from './stored-sheet'

@@ -1,10 +1,10 @@
+import { findJob } from '@/cloud/jobs/job-table'
+import { findAsset } from '@/cloud/media/media-assets'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   KeyframeSheetList,
   KeyframeSheetVersion,
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
-import { findJob } from '@/cloud/jobs/job-table'
-import { findAsset } from '@/cloud/media/media-assets'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { frameStates } from './frame-states'
 import { type SheetRecord, sheetsOf } from './stored-sheet'
 

@@ -1,3 +1,6 @@
+import { contentHash } from '@/cloud/records/content-hash'
+import { notFound } from '@/cloud/records/refusal'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   KeyframeChain,
   KeyframeSheetFrame,
@@ -5,9 +8,6 @@ import type {
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
 import type { SheetPanel } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-crops'
 import type { KeyframeFormat } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
-import { contentHash } from '@/cloud/records/content-hash'
-import type { Store, StoredRecord } from '@/cloud/records/store'
-import { notFound } from '@/cloud/records/refusal'
 
 /** A sheet has the id of the job that draws it. What became of its frames is told by their Shots. */
 export interface StoredSheet {

@@ -1,6 +1,6 @@
 import type { CompositionProposalChange } from '@/frontend/lib/films/compositions/composition-proposal'
-import { describeOperation, type Titles } from './describe-operation'
 import type { Plan } from '../compositions/neighbours'
+import { describeOperation, type Titles } from './describe-operation'
 import { applyOperation, type EditOperation, operationId } from './edit-operations'
 
 export interface CarriedOut {

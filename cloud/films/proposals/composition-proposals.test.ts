@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import { newTestFilm } from '@/cloud/test-film'
 import type {
   CompositionGroup,
   CompositionItem,
@@ -10,8 +12,6 @@ import type {
 } from '@/frontend/lib/films/compositions/composition-proposal'
 import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
-import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
-import { newTestFilm } from '@/cloud/test-film'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

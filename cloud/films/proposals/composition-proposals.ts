@@ -1,5 +1,9 @@
-import type { CompositionProposal } from '@/frontend/lib/films/compositions/composition-proposal'
+import { Refusal } from '@/cloud/records/refusal'
+import { sentRecord, sentText, sentTexts, sentWholeNumber } from '@/cloud/records/sent-values'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { Call, Family, Route } from '@/cloud/requests/family'
 import { inAnyLanguage } from '@/cloud/requests/in-any-language'
+import type { CompositionProposal } from '@/frontend/lib/films/compositions/composition-proposal'
 import { findMainComposition, requireMainComposition } from '../compositions/main-composition'
 import { compositionIn, editComposition } from '../compositions/stored-composition'
 import { findFollowingCut } from '../cut-updates/cut-impact'
@@ -14,10 +18,6 @@ import {
   type ProposalRequest,
   type StoredProposal,
 } from './stored-proposal'
-import type { Call, Family, Route } from '@/cloud/requests/family'
-import { sentRecord, sentText, sentTexts, sentWholeNumber } from '@/cloud/records/sent-values'
-import type { Store, StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
 
 const movie = '/universes/:universe/movies/:movie'
 const list = `${movie}/compositions/main/proposals`

@@ -1,6 +1,6 @@
 import type { CompositionProposalChange } from '@/frontend/lib/films/compositions/composition-proposal'
-import { itemsOf, type JoinKind } from '../compositions/stored-composition'
 import type { Plan } from '../compositions/neighbours'
+import { itemsOf, type JoinKind } from '../compositions/stored-composition'
 import { type EditOperation, operationId } from './edit-operations'
 
 /** What items and sections are called, by id. */

@@ -1,7 +1,7 @@
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import { namesOfScenes } from '../compositions/composition-view'
 import { resolveItems } from '../compositions/resolve-items'
 import { compositionIn } from '../compositions/stored-composition'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Named } from './name-marks'
 
 /** Everything that people can speak of, as it is called now. */

@@ -1,18 +1,18 @@
+import { contentHash } from '@/cloud/records/content-hash'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   CompositionProposalChange,
   CompositionProposalPreview,
   ProposalCounts,
 } from '@/frontend/lib/films/compositions/composition-proposal'
+import { lowerFirstLetter } from '@/frontend/lib/films/compositions/composition-text'
 import { type CompiledFilm, compileFilm } from '../compositions/compile-composition'
+import type { Plan } from '../compositions/neighbours'
 import { resolveItems } from '../compositions/resolve-items'
 import { compositionIn, itemsOf } from '../compositions/stored-composition'
 import { cutImpact } from '../cut-updates/cut-impact'
-import { lowerFirstLetter } from '@/frontend/lib/films/compositions/composition-text'
-import { contentHash } from '@/cloud/records/content-hash'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { carryOut, effectiveChanges } from './carry-out'
 import { joinNames } from './describe-operation'
-import type { Plan } from '../compositions/neighbours'
 import { type ReadComposition, stalenessOf } from './show-proposal'
 import { latestRevision } from './stored-proposal'
 

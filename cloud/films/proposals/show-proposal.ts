@@ -1,3 +1,5 @@
+import { notFound } from '@/cloud/records/refusal'
+import type { StoredRecord } from '@/cloud/records/store'
 import type {
   CompositionProposal,
   CompositionProposalChange,
@@ -6,8 +8,6 @@ import type {
 } from '@/frontend/lib/films/compositions/composition-proposal'
 import { lowerFirstLetter } from '@/frontend/lib/films/compositions/composition-text'
 import type { StoredComposition } from '../compositions/stored-composition'
-import type { StoredRecord } from '@/cloud/records/store'
-import { notFound } from '@/cloud/records/refusal'
 import { carryOut, effectiveChanges } from './carry-out'
 import type { Named } from './name-marks'
 import { proposalIn, type StoredRevision } from './stored-proposal'

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
+import { notFound, Refusal } from '@/cloud/records/refusal'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   CompositionProposalChange,
   ProposalStatus,
 } from '@/frontend/lib/films/compositions/composition-proposal'
 import { compositionIn, itemsOf } from '../compositions/stored-composition'
-import type { Store, StoredRecord } from '@/cloud/records/store'
-import { notFound, Refusal } from '@/cloud/records/refusal'
 import { adjustSteps } from './adjust-steps'
 import { carryOut } from './carry-out'
 import type { EditOperation } from './edit-operations'

@@ -1,5 +1,5 @@
-import { weave } from '../compositions/moved-items'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { weave } from '../compositions/moved-items'
 import { arrangeShots } from '../storyboards/stored-shots'
 
 /** What an archived shot remembers, beside all that it is. */

@@ -1,15 +1,15 @@
-import { text } from '@/frontend/lib/language/text'
+import { contentHash } from '@/cloud/records/content-hash'
+import { Refusal } from '@/cloud/records/refusal'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   PlanDisposition,
   PlanFieldChange,
   SequencePlanPreview,
 } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
+import { text } from '@/frontend/lib/language/text'
 import { findMainComposition } from '../compositions/main-composition'
 import { movedItems, weave } from '../compositions/moved-items'
 import { compositionIn, itemsOf } from '../compositions/stored-composition'
-import { contentHash } from '@/cloud/records/content-hash'
-import type { Store, StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
 import { approvedScript } from '../storyboards/scene-script'
 import { sceneOfStoryboard } from '../storyboards/stored-shots'
 import { changesOfTelling, hasWork, isEqual, keptFields, tellingOfShot } from './shot-telling'

@@ -1,5 +1,6 @@
 import { EventEmitter, once } from 'node:events'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import type {
   ArchivedShot,
   PlanShot,
@@ -7,7 +8,6 @@ import type {
   SequencePlanRevision,
 } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
 import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
-import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

@@ -1,14 +1,14 @@
-import { text } from '@/frontend/lib/language/text'
+import { notFound, Refusal } from '@/cloud/records/refusal'
+import { sentText, sentTexts } from '@/cloud/records/sent-values'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { Call, Family, Route } from '@/cloud/requests/family'
+import { inAnyLanguage } from '@/cloud/requests/in-any-language'
 import {
   type ArchivedShot,
   isOpenPlanStatus,
   type SequencePlanProposal,
 } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
-import { inAnyLanguage } from '@/cloud/requests/in-any-language'
-import type { Call, Family, Route } from '@/cloud/requests/family'
-import { sentText, sentTexts } from '@/cloud/records/sent-values'
-import type { Store, StoredRecord } from '@/cloud/records/store'
-import { notFound, Refusal } from '@/cloud/records/refusal'
+import { text } from '@/frontend/lib/language/text'
 import { applyPlan } from './apply-plan'
 import { restoreShot, shotsArchivedBy } from './archived-shots'
 import { contextFindings } from './context-findings'

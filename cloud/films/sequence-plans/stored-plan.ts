@@ -1,9 +1,9 @@
+import type { StoredRecord } from '@/cloud/records/store'
 import type {
   PlanShot,
   SequencePlanProposal,
   SequencePlanRevision,
 } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
-import type { StoredRecord } from '@/cloud/records/store'
 import type { PanelName } from '../storyboards/stored-shots'
 
 export interface StoredSequencePlan {

@@ -1,5 +1,5 @@
-import type { ShotCoverageRow } from '@/frontend/lib/films/storyboards/shot-details'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { ShotCoverageRow } from '@/frontend/lib/films/storyboards/shot-details'
 import { type Passage, passagesOf } from '../storyboards/scene-script'
 import { coveredBlocks, scriptAnchors } from '../storyboards/shot-coverage'
 import type { PanelName } from '../storyboards/stored-shots'

@@ -1,7 +1,7 @@
+import type { Store } from '@/cloud/records/store'
+import type { Call } from '@/cloud/requests/family'
 import type { SocialShare } from '@/frontend/lib/films/cuts/use-final-cuts'
 import type { SocialAccount } from '@/frontend/lib/films/sharing/social-post'
-import type { Call } from '@/cloud/requests/family'
-import type { Store } from '@/cloud/records/store'
 
 const platform = 'youtube'
 const choiceKind = 'localChannel'

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
-import type { Reach } from '@/cloud/requests/open-call'
 import { notFound } from '@/cloud/records/refusal'
+import type { Reach } from '@/cloud/requests/open-call'
 import { missingPostPage, postPage, postPageHeaders } from './post-page'
 import { type Post, postKind } from './publish'
 

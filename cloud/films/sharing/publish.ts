@@ -1,11 +1,11 @@
 import { createReadStream } from 'node:fs'
-import { text } from '@/frontend/lib/language/text'
-import type { SocialPostResult } from '@/frontend/lib/films/sharing/social-post'
 import { findAssetByUrl } from '@/cloud/media/media-assets'
 import { ownFile, ownPicture, pathOfOwnFile } from '@/cloud/media/own-files'
-import type { Call } from '@/cloud/requests/family'
-import { sentText, sentTexts } from '@/cloud/records/sent-values'
 import { Refusal } from '@/cloud/records/refusal'
+import { sentText, sentTexts } from '@/cloud/records/sent-values'
+import type { Call } from '@/cloud/requests/family'
+import type { SocialPostResult } from '@/frontend/lib/films/sharing/social-post'
+import { text } from '@/frontend/lib/language/text'
 import { localChannel } from './local-channel'
 
 /** A film that was published on this machine. */

@@ -1,6 +1,6 @@
-import type { SocialPostAnswer } from '@/frontend/lib/films/sharing/social-post'
-import type { Call, RouteGroup } from '@/cloud/requests/family'
 import { notFound } from '@/cloud/records/refusal'
+import type { Call, RouteGroup } from '@/cloud/requests/family'
+import type { SocialPostAnswer } from '@/frontend/lib/films/sharing/social-post'
 import { connectChannel, forgetShares, localChannel } from './local-channel'
 import { publish } from './publish'
 

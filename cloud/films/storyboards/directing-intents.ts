@@ -1,5 +1,5 @@
-import type { DirectingIntent } from '@/frontend/lib/films/storyboards/shot-details'
 import { type Call, type Family, shownRecord } from '@/cloud/requests/family'
+import type { DirectingIntent } from '@/frontend/lib/films/storyboards/shot-details'
 
 /** What is to be directed in a scene, or in one beat of its script. */
 export const directingIntents: Family<DirectingIntent> = {

@@ -1,5 +1,5 @@
-import type { ShotAction } from '@/frontend/lib/films/storyboards/shot-action'
 import type { Fields } from '@/cloud/records/store'
+import type { ShotAction } from '@/frontend/lib/films/storyboards/shot-action'
 import type { Technique } from './technique-catalogue'
 
 type Change = Pick<ShotAction, 'operation' | 'patch'>

@@ -1,5 +1,5 @@
-import type { RouteGroup } from '@/cloud/requests/family'
 import type { Fields, StoredRecord } from '@/cloud/records/store'
+import type { RouteGroup } from '@/cloud/requests/family'
 
 const path = '/universes/:universe/movies/:movie/shots/:shot/generation-preferences'
 

@@ -1,9 +1,9 @@
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { Call, RouteGroup } from '@/cloud/requests/family'
 import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
 import { batchesOf, shownBatch, storedBatch, waitsForReview } from '../clip-batches/stored-batch'
 import { frameStates } from '../keyframe-sheets/frame-states'
 import { sheetsOf } from '../keyframe-sheets/stored-sheet'
-import type { Call, RouteGroup } from '@/cloud/requests/family'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 
 /** What is to be done next for a sequence. */
 export const productionProgress: RouteGroup = {

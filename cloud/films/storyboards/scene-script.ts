@@ -1,12 +1,12 @@
 import { createHash } from 'node:crypto'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { scriptVersionIds } from '@/cloud/writing/scripts'
 import type {
   NarrativeAnchor,
   NarrativeAnchorSet,
   ScriptBlock,
 } from '@/frontend/lib/films/storyboards/shot-details'
 import { type PanelScriptPanel, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
-import { scriptVersionIds } from '@/cloud/writing/scripts'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 
 /** A panel of a scene's script with the lines that a shot can be tied to. */
 export interface Passage extends PanelScriptPanel {

@@ -1,18 +1,18 @@
+import { portraitsOf } from '@/cloud/media/portraits'
+import { checkMediaFields } from '@/cloud/media/sent-media-fields'
+import { arePanels, panelFields } from '@/cloud/media/storyboard-panels'
+import { Refusal } from '@/cloud/records/refusal'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { type Call, type Family, shownRecord } from '@/cloud/requests/family'
+import { inProject } from '@/cloud/requests/in-project'
+import { sentFocalPoint } from '@/cloud/worlds/focal-points'
 import {
   contextReferences,
   type Scene,
   type SceneContext,
   type SceneReference,
 } from '@/frontend/lib/records/scene'
-import { portraitsOf } from '@/cloud/media/portraits'
-import { checkMediaFields } from '@/cloud/media/sent-media-fields'
-import { arePanels, panelFields } from '@/cloud/media/storyboard-panels'
-import { type Call, type Family, shownRecord } from '@/cloud/requests/family'
-import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
-import { sentFocalPoint } from '@/cloud/worlds/focal-points'
 import { shotFramesOf } from './shot-frames'
-import { inProject } from '@/cloud/requests/in-project'
 
 export const sceneFields: Partial<Scene> = {
   title: '',

@@ -1,5 +1,5 @@
-import type { Call, RouteGroup } from '@/cloud/requests/family'
 import { Refusal } from '@/cloud/records/refusal'
+import type { Call, RouteGroup } from '@/cloud/requests/family'
 import { changedElsewhere, judgeActions } from './shot-actions'
 import { directShot, shownShot } from './stored-shots'
 

@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto'
-import { isRecord } from '@/frontend/lib/values/json-record'
-import type { ShotAction, ShotActionPreview } from '@/frontend/lib/films/storyboards/shot-action'
-import type { Fields, StoredRecord } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/records/refusal'
+import type { Fields, StoredRecord } from '@/cloud/records/store'
+import type { ShotAction, ShotActionPreview } from '@/frontend/lib/films/storyboards/shot-action'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import { changeByOperation, normalisedPatch } from './shot-operations'
 import { versionOf } from './stored-shots'
 

@@ -1,6 +1,6 @@
-import type { ShotContinuity } from '@/frontend/lib/films/storyboards/shot-details'
 import { findAsset } from '@/cloud/media/media-assets'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { ShotContinuity } from '@/frontend/lib/films/storyboards/shot-details'
 import { siblingsOf } from './stored-shots'
 
 /** What a shot can go on from: the approved end frame of the one before. */

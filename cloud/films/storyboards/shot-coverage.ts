@@ -1,4 +1,5 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
+import { Refusal } from '@/cloud/records/refusal'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   CoverageAnchorField,
   NarrativeAnchorSet,
@@ -6,8 +7,7 @@ import type {
   ShotCoverageResolution,
   ShotCoverageRow,
 } from '@/frontend/lib/films/storyboards/shot-details'
-import type { Store, StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import { anchorsOf, approvedScript, type Passage, passagesOf } from './scene-script'
 import { sceneOfShot } from './stored-shots'
 

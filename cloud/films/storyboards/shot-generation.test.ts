@@ -1,9 +1,7 @@
 import { EventEmitter, once } from 'node:events'
 import { readFile } from 'node:fs/promises'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
-import type { PricingCatalog } from '@/frontend/lib/making/pricing/pricing-catalog'
+import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
 import type {
   AgentOperation,
@@ -13,7 +11,9 @@ import type {
 } from '@/frontend/lib/films/storyboards/shot-generation'
 import { hasSound, resolveTakeChoices, takeSettings } from '@/frontend/lib/films/storyboards/take-choices'
 import { estimateTakePrice, type PricedTake } from '@/frontend/lib/films/storyboards/take-price'
-import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
+import type { PricingCatalog } from '@/frontend/lib/making/pricing/pricing-catalog'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

@@ -1,9 +1,9 @@
-import type { ShotGenerationPreview } from '@/frontend/lib/films/storyboards/shot-generation'
 import { startGeneration } from '@/cloud/making/run-generation'
-import { clipGeneration, frameGeneration } from './take-generation'
 import type { Call, RouteGroup } from '@/cloud/requests/family'
+import type { ShotGenerationPreview } from '@/frontend/lib/films/storyboards/shot-generation'
 import { composeShotRequest } from './shot-request'
 import { sceneOfShot } from './stored-shots'
+import { clipGeneration, frameGeneration } from './take-generation'
 
 const path = '/universes/:universe/movies/:movie/shots/:shot/generate'
 

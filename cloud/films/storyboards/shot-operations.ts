@@ -1,7 +1,7 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
-import type { DirectingFamily, ShotObjective } from '@/frontend/lib/films/storyboards/shot-intents'
-import type { Fields } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/records/refusal'
+import type { Fields } from '@/cloud/records/store'
+import type { DirectingFamily, ShotObjective } from '@/frontend/lib/films/storyboards/shot-intents'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 interface Operation {
   /** The members of its patch, each with what it may be. Others are left out. */

@@ -1,9 +1,9 @@
-import type { EntityReferenceCandidate } from '@/frontend/lib/making/generations/entity-references'
-import { applyAudioDirection } from '@/frontend/lib/making/prompts/speech-policy'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import type { Choice, DirectingFamily } from '@/frontend/lib/films/storyboards/shot-intents'
 import { spokenNames } from '@/cloud/artists/pictures/known'
 import type { Fields } from '@/cloud/records/store'
+import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import type { Choice, DirectingFamily } from '@/frontend/lib/films/storyboards/shot-intents'
+import type { EntityReferenceCandidate } from '@/frontend/lib/making/generations/entity-references'
+import { applyAudioDirection } from '@/frontend/lib/making/prompts/speech-policy'
 
 interface Told {
   shot: Shot

@@ -1,7 +1,7 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
-import type { ShotReference } from '@/frontend/lib/films/storyboards/shot'
 import { portraitsOf } from '@/cloud/media/portraits'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { ShotReference } from '@/frontend/lib/films/storyboards/shot'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 type StoredReference = Pick<ShotReference, 'entity_type' | 'entity_id'>
 

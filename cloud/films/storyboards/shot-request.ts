@@ -1,3 +1,14 @@
+import { findAsset } from '@/cloud/media/media-assets'
+import { portraitsOf } from '@/cloud/media/portraits'
+import { Refusal } from '@/cloud/records/refusal'
+import { givenText, sentNumber, sentRecord, sentText } from '@/cloud/records/sent-values'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { type ClipSource, isSeedanceClip, sentPictures } from '@/frontend/lib/films/storyboards/sent-pictures'
+import type { Shot, ShotMedia } from '@/frontend/lib/films/storyboards/shot'
+import type { ShotGenerationPreview } from '@/frontend/lib/films/storyboards/shot-generation'
+import { clipResolution } from '@/frontend/lib/films/storyboards/take-price'
+import { variedDirection } from '@/frontend/lib/films/storyboards/take-revision'
+import { text } from '@/frontend/lib/language/text'
 import {
   type EntityReferenceCandidate,
   resolveEntityReferenceCandidates,
@@ -6,20 +17,9 @@ import {
   frameModelForReferences,
   toReferenceImages,
 } from '@/frontend/lib/making/generations/frame-references'
-import { text } from '@/frontend/lib/language/text'
 import { getVideoModelCapability, listDurations } from '@/frontend/lib/making/models/video-capabilities'
 import { getVideoAudioCapability } from '@/frontend/lib/making/prompts/audio-direction'
 import type { Scene } from '@/frontend/lib/records/scene'
-import { type ClipSource, isSeedanceClip, sentPictures } from '@/frontend/lib/films/storyboards/sent-pictures'
-import type { Shot, ShotMedia } from '@/frontend/lib/films/storyboards/shot'
-import type { ShotGenerationPreview } from '@/frontend/lib/films/storyboards/shot-generation'
-import { variedDirection } from '@/frontend/lib/films/storyboards/take-revision'
-import { clipResolution } from '@/frontend/lib/films/storyboards/take-price'
-import { findAsset } from '@/cloud/media/media-assets'
-import { portraitsOf } from '@/cloud/media/portraits'
-import { givenText, sentNumber, sentRecord, sentText } from '@/cloud/records/sent-values'
-import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
 import { continuityOf } from './shot-continuity'
 import { shotPrompt } from './shot-prompt'
 import { sceneOfShot, shownShot } from './stored-shots'

@@ -1,7 +1,7 @@
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { shownRecord } from '@/cloud/requests/family'
-import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { notFound } from '@/cloud/records/refusal'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { shownRecord } from '@/cloud/requests/family'
+import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { type Passage, passagesOf, sceneScript } from './scene-script'
 import { shownReferences } from './shot-references'
 

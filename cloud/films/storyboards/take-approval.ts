@@ -1,6 +1,6 @@
-import { text } from '@/frontend/lib/language/text'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/records/refusal'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { text } from '@/frontend/lib/language/text'
 import { siblingsOf } from './stored-shots'
 
 /** Somebody asked for changes of it. Until it is reviewed again, it can't be approved. */

@@ -1,11 +1,11 @@
-import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
-import { findAssetByUrl } from '@/cloud/media/media-assets'
-import type { Store } from '@/cloud/records/store'
-import { composeShotRequest } from './shot-request'
-import { recordOfTake, type TakeRecord } from './take-record'
 import type { Generator, Order } from '@/cloud/making/generator'
 import { imageGeneration } from '@/cloud/making/image-generation'
 import { videoGeneration } from '@/cloud/making/video-generation'
+import { findAssetByUrl } from '@/cloud/media/media-assets'
+import type { Store } from '@/cloud/records/store'
+import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
+import { composeShotRequest } from './shot-request'
+import { recordOfTake, type TakeRecord } from './take-record'
 
 /** A take that is made for a shot. */
 export interface TakeTask<Task = unknown> {

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
-import type { CanonicalGeneration, GenerationDelivery } from '@/frontend/lib/media/files/media-asset'
-import type { Shot, ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
 import { providerOf } from '@/cloud/making/price-rules'
+import type { Shot, ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
+import type { CanonicalGeneration, GenerationDelivery } from '@/frontend/lib/media/media-asset'
 import type { ShotRequest } from './shot-request'
 
 /** What is known of a take before it is made. The rest comes with its result. */

@@ -1,9 +1,9 @@
-import type { ShotMedia, ShotMediaRole, SourceRange } from '@/frontend/lib/films/storyboards/shot'
-import { settleAsset } from '@/cloud/records/media-links'
 import { requireAsset } from '@/cloud/media/media-assets'
-import type { Call, Family } from '@/cloud/requests/family'
-import type { Fields, StoredRecord } from '@/cloud/records/store'
+import { settleAsset } from '@/cloud/records/media-links'
 import { Refusal } from '@/cloud/records/refusal'
+import type { Fields, StoredRecord } from '@/cloud/records/store'
+import type { Call, Family } from '@/cloud/requests/family'
+import type { ShotMedia, ShotMediaRole, SourceRange } from '@/frontend/lib/films/storyboards/shot'
 import { shownTake, siblingsOf } from './stored-shots'
 import { approveTake, withdrawApproval } from './take-approval'
 

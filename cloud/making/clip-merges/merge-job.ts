@@ -1,11 +1,11 @@
 import { createReadStream } from 'node:fs'
-import type { JobKind } from '@/cloud/jobs/job-kind'
 import { joinFilms } from '@/cloud/artists/join-films'
+import type { JobKind } from '@/cloud/jobs/job-kind'
 import { describeFile } from '@/cloud/media/describe-file'
 import { addToGallery } from '@/cloud/media/entity-media'
-import { linkedKinds } from '@/cloud/records/linked-fields'
 import { createAsset, findAssetByUrl } from '@/cloud/media/media-assets'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
+import { linkedKinds } from '@/cloud/records/linked-fields'
 
 interface MergeTask {
   /** Storage keys, in the order in which they are shown. */

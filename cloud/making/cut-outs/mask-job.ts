@@ -1,12 +1,12 @@
 import { createReadStream } from 'node:fs'
 import { join } from 'node:path'
-import { text } from '@/frontend/lib/language/text'
-import { recordSpending } from '../generation-history'
-import type { JobKind } from '@/cloud/jobs/job-kind'
 import { observe } from '@/cloud/artists/observe'
 import type { Wanted } from '@/cloud/artists/seeing/cut-thing'
+import type { JobKind } from '@/cloud/jobs/job-kind'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
 import { Refusal } from '@/cloud/records/refusal'
+import { text } from '@/frontend/lib/language/text'
+import { recordSpending } from '../generation-history'
 
 interface MaskTask {
   /** The picture's storage key. */

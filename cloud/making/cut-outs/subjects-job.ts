@@ -1,7 +1,7 @@
-import { recordSpending } from '../generation-history'
-import type { JobKind } from '@/cloud/jobs/job-kind'
 import { observe } from '@/cloud/artists/observe'
+import type { JobKind } from '@/cloud/jobs/job-kind'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
+import { recordSpending } from '../generation-history'
 
 /** Finds out who and what a picture shows. The task names the picture by its storage key. */
 export const subjectsJob: JobKind<{ picture: string; model: string }> = {

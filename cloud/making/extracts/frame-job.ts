@@ -1,6 +1,6 @@
-import type { JobKind } from '@/cloud/jobs/job-kind'
-import { takeFrame } from '@/cloud/artists/take-from-film'
 import { measureFilm } from '@/cloud/artists/describe-media'
+import { takeFrame } from '@/cloud/artists/take-from-film'
+import type { JobKind } from '@/cloud/jobs/job-kind'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
 import { type ExtractTask, findExtract, keepExtract, shownExtract } from './extract'
 

@@ -1,8 +1,8 @@
 import { createReadStream } from 'node:fs'
-import type { JobKind } from '@/cloud/jobs/job-kind'
-import { takeKeyframes } from '@/cloud/artists/take-from-film'
-import { changeAsset } from '@/cloud/media/asset-changes'
 import { measureFilm } from '@/cloud/artists/describe-media'
+import { takeKeyframes } from '@/cloud/artists/take-from-film'
+import type { JobKind } from '@/cloud/jobs/job-kind'
+import { changeAsset } from '@/cloud/media/asset-changes'
 import { findAssetByUrl } from '@/cloud/media/media-assets'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
 

@@ -1,5 +1,5 @@
-import type { JobKind } from '@/cloud/jobs/job-kind'
 import { takeSound } from '@/cloud/artists/take-from-film'
+import type { JobKind } from '@/cloud/jobs/job-kind'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
 import { type ExtractTask, findExtract, keepExtract, shownExtract } from './extract'
 

@@ -1,8 +1,8 @@
-import type { DetectedFace } from '@/frontend/lib/making/lip-sync/detected-face'
-import type { JobKind } from '@/cloud/jobs/job-kind'
 import { observe } from '@/cloud/artists/observe'
 import { takeFrame } from '@/cloud/artists/take-from-film'
+import type { JobKind } from '@/cloud/jobs/job-kind'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
+import type { DetectedFace } from '@/frontend/lib/making/lip-sync/detected-face'
 
 interface FaceTask {
   /** The film's storage key. */

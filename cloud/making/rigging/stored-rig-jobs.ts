@@ -1,8 +1,8 @@
-import type { RigJob } from '@/frontend/lib/media/files/rig-job'
 import type { Job } from '@/cloud/jobs/job-kind'
 import { findJob } from '@/cloud/jobs/job-table'
 import { findAsset } from '@/cloud/media/media-assets'
 import type { Store } from '@/cloud/records/store'
+import type { RigJob } from '@/frontend/lib/media/rig-job'
 import type { RigResult, RigTask } from './rig-job'
 
 type StoredRigJob = Job & { task: RigTask }

@@ -1,11 +1,11 @@
-import type { GenerationTask } from '@/cloud/making/generation-job'
 import type { TakeTask } from '@/cloud/films/storyboards/take-generation'
 import type { Job } from '@/cloud/jobs/job-kind'
 import { findJob } from '@/cloud/jobs/job-table'
+import type { GenerationTask } from '@/cloud/making/generation-job'
 import { findAssetByUrl } from '@/cloud/media/media-assets'
+import { Refusal } from '@/cloud/records/refusal'
 import { sentNumber, sentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
 import type { Step, StepResult } from '../step-maker'
 
 const jobsIn = ({ task, store }: Step, name: 'begun' | 'newest'): Job[] =>

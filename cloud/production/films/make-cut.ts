@@ -1,5 +1,3 @@
-import { cutFormats } from '@/frontend/lib/films/cut-document/cut-formats'
-import type { CutData } from '@/frontend/lib/films/cut-document/cut-types'
 import { compileComposition } from '@/cloud/films/compositions/compile-records'
 import type { Told } from '@/cloud/films/compositions/read-storyboards'
 import { seedComposition } from '@/cloud/films/compositions/seed-composition'
@@ -7,8 +5,10 @@ import { createCutOf } from '@/cloud/films/cuts/cut-of-composition'
 import { withSummary } from '@/cloud/films/cuts/stored-cuts'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
-import { runIn } from '../stored-run'
+import { cutFormats } from '@/frontend/lib/films/cut-document/cut-formats'
+import type { CutData } from '@/frontend/lib/films/cut-document/cut-types'
 import type { Step } from '../step-maker'
+import { runIn } from '../stored-run'
 import type { EditProgress } from './edit-progress'
 
 /** The Cut that a run exports. One that follows the composition already is a person's own, and stays as it is. */

@@ -1,5 +1,5 @@
-import { CANONICAL_COMPOSITION, type MovieReadiness } from '@/frontend/lib/production/movie-readiness'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { CANONICAL_COMPOSITION, type MovieReadiness } from '@/frontend/lib/production/movie-readiness'
 import { runIn } from '../stored-run'
 import { type StoredTask, tasksWhere } from '../stored-task'
 import { editProgress } from './edit-progress'

@@ -1,4 +1,8 @@
-import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
+import { frameGeneration } from '@/cloud/films/storyboards/take-generation'
+import { imageModels, videoModels } from '@/cloud/making/model-capabilities'
+import { beginGeneration } from '@/cloud/making/run-generation'
+import { Refusal } from '@/cloud/records/refusal'
+import type { StoredRecord } from '@/cloud/records/store'
 import {
   resolveTakeChoices,
   type TakeChoices,
@@ -6,11 +10,7 @@ import {
 } from '@/frontend/lib/films/storyboards/take-choices'
 import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
 import { takeProblem } from '@/frontend/lib/films/storyboards/take-problem'
-import { imageModels, videoModels } from '@/cloud/making/model-capabilities'
-import { beginGeneration } from '@/cloud/making/run-generation'
-import { frameGeneration } from '@/cloud/films/storyboards/take-generation'
-import type { StoredRecord } from '@/cloud/records/store'
-import { Refusal } from '@/cloud/records/refusal'
+import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import type { Step, StepWork } from '../step-maker'
 
 /** How a Shot's next take is made: as it is set for the Shot, else as the run wants it. */

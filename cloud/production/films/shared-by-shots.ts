@@ -1,9 +1,9 @@
-import { contextReferences, type SceneContext } from '@/frontend/lib/records/scene'
-import { speaksOf } from '@/cloud/worlds/story/speaks-of'
 import { findFirst, plainText } from '@/cloud/artists/pictures/words/find-words'
 import { type Hour, hours, type Weather, weathers } from '@/cloud/artists/pictures/words/light'
-import type { StoredRecord } from '@/cloud/records/store'
 import { sceneScript } from '@/cloud/films/storyboards/scene-script'
+import type { StoredRecord } from '@/cloud/records/store'
+import { speaksOf } from '@/cloud/worlds/story/speaks-of'
+import { contextReferences, type SceneContext } from '@/frontend/lib/records/scene'
 import { castOf, nameOf } from '../cast-of-part'
 import type { Step } from '../step-maker'
 

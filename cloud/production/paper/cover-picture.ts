@@ -1,8 +1,8 @@
-import { type ChapterPage } from '@/frontend/lib/records/page'
-import { getLayerImageUrl, getPanelScript, isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import { findAssetByUrl, type StoredAsset } from '@/cloud/media/media-assets'
-import { peopleIn } from './panel-people'
+import { getLayerImageUrl, getPanelScript, isPanelLayer } from '@/frontend/lib/books/pages/panels'
+import { type ChapterPage } from '@/frontend/lib/records/page'
 import type { Step } from '../step-maker'
+import { peopleIn } from './panel-people'
 
 /** For a book without a picture of its own: the largest one on its pages, of those that show its people if there are any. */
 export function coverPictureFor(

@@ -1,22 +1,22 @@
-import { clamp } from '@/frontend/lib/values/clamp'
-import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import { print } from '@/cloud/artists/print'
+import type { SpokenPanel } from '@/cloud/artists/printing/letter-page'
+import { sentText } from '@/cloud/records/sent-values'
+import type { StoredRecord } from '@/cloud/records/store'
+import { writtenByPeople } from '@/cloud/writing/scripts'
 import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
 import {
   getPanelReadingOrder,
   getPanelScript,
   readingDirectionForFormat,
 } from '@/frontend/lib/books/pages/panels'
+import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
-import { writtenByPeople } from '@/cloud/writing/scripts'
-import { print } from '@/cloud/artists/print'
-import type { SpokenPanel } from '@/cloud/artists/printing/letter-page'
-import { sentText } from '@/cloud/records/sent-values'
-import type { StoredRecord } from '@/cloud/records/store'
 import { castOf } from '../cast-of-part'
+import type { Step, StepWork } from '../step-maker'
 import { headsOnPage } from './heads-on-page'
 import { isNamedIn, peopleIn } from './panel-people'
-import type { Step, StepWork } from '../step-maker'
 import type { TargetPage } from './target-panels'
 
 export interface LetteredPage extends TargetPage {

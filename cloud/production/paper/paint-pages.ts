@@ -1,9 +1,9 @@
 import { createReadStream } from 'node:fs'
 import { join } from 'node:path'
-import { picturesOfPage } from '@/frontend/lib/books/book-export/page-pictures'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import { print } from '@/cloud/artists/print'
 import { storageKey } from '@/cloud/records/media-address'
+import { picturesOfPage } from '@/frontend/lib/books/book-export/page-pictures'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { StepWork, TaskReview } from '../step-maker'
 
 /** Where the person's own pictures of these pages lie. */

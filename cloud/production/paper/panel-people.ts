@@ -1,6 +1,6 @@
-import { labelSpeakers } from '@/frontend/lib/writing/texts/dialogue-lines'
-import { shortName, speaksOf } from '@/cloud/worlds/story/speaks-of'
 import type { StoredRecord } from '@/cloud/records/store'
+import { shortName, speaksOf } from '@/cloud/worlds/story/speaks-of'
+import { labelSpeakers } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { nameOf } from '../cast-of-part'
 
 const spoken = /^\*\*([^*]+)[:：]\*\*.*$/

@@ -1,12 +1,12 @@
-import { normalizePage } from '@/frontend/lib/books/pages/normalize-chapter-page'
-import type { ChapterPage } from '@/frontend/lib/records/page'
-import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
-import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/books/pages/panels'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
-import { pagesOf } from './lay-out-chapter'
+import { normalizePage } from '@/frontend/lib/books/pages/normalize-chapter-page'
+import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
+import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/books/pages/panels'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { Step } from '../step-maker'
 import { partsOf } from '../write-scripts'
+import { pagesOf } from './lay-out-chapter'
 
 export interface TargetPage {
   chapter: StoredRecord

@@ -1,9 +1,9 @@
-import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { openStep } from '../open-step'
 import { tellEvent } from '../run-events'
-import { targetsOf } from './step-targets'
 import { addTask, changeTask, tasksWhere } from '../stored-task'
+import { targetsOf } from './step-targets'
 
 /** Makes the tasks of a step whose pages or panels are known only now. Says whether it did. */
 export function spreadStep(

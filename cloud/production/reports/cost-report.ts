@@ -1,18 +1,18 @@
+import { balance } from '@/cloud/jobs/credit-ledger'
+import { providerOf } from '@/cloud/making/price-rules'
+import { sentText } from '@/cloud/records/sent-values'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import type {
   ProductionCostEntry,
   ProductionCostEstimate,
   ProductionCostSummary,
 } from '@/frontend/lib/production/run-costs'
-import type { PlanNode } from '@/frontend/lib/production/production-plan'
-import { balance } from '@/cloud/jobs/credit-ledger'
-import { providerOf } from '@/cloud/making/price-rules'
-import { sentText } from '@/cloud/records/sent-values'
-import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { expectedPrice } from '../expected-price'
 import { openStep, stepOpener } from '../open-step'
+import { expectedTargets } from '../plans/step-targets'
 import { costOfJob, heldByJob, isHeldUpByLimit, isWithin, limitOf, moneyOf } from '../run-money'
 import { progressOf } from '../step-progress'
-import { expectedTargets } from '../plans/step-targets'
 import { planIn, planOf, runIn, type StoredPlan } from '../stored-run'
 import { findTask, type StoredTask, tasksWhere } from '../stored-task'
 

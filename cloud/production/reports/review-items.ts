@@ -1,11 +1,11 @@
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { ProductionReviewItem, ReviewAction, ReviewStatus } from '@/frontend/lib/production/review-item'
 import { groupBy } from '@/frontend/lib/values/group-by'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { gateOf } from '../approval'
+import { titleOf } from '../part-title'
 import { costOfJob, heldByJob } from '../run-money'
 import { scriptToApprove } from '../script-to-approve'
 import type { TaskReview } from '../step-maker'
-import { titleOf } from '../part-title'
 import { planIn, planOf, runIn } from '../stored-run'
 import { type StoredTask, tasksWhere } from '../stored-task'
 

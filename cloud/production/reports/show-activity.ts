@@ -1,11 +1,11 @@
+import type { Jobs } from '@/cloud/jobs/job-kind'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   ProductionDiagnostics,
   ProductionLease,
   ProductionOperation,
   ProductionWorker,
 } from '@/frontend/lib/production/run-activity'
-import type { Jobs } from '@/cloud/jobs/job-kind'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { countIn, progressOf } from '../step-progress'
 import { hasEnded, planIn, planOf, runIn } from '../stored-run'
 import { tasksWhere } from '../stored-task'

@@ -1,5 +1,5 @@
-import type { ArtifactLineageLink, ProductionArtifact } from '@/frontend/lib/production/run-results'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { ArtifactLineageLink, ProductionArtifact } from '@/frontend/lib/production/run-results'
 import type { TaskReview } from '../step-maker'
 import { tasksWhere } from '../stored-task'
 

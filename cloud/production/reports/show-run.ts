@@ -1,7 +1,7 @@
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { ProductionPlan } from '@/frontend/lib/production/production-plan'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { PRODUCTION_STAGES } from '@/frontend/lib/production/production-stages'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { decisionsOf, readEvents } from '../run-events'
 import { moneyOf } from '../run-money'
 import { isStepDone, progressOf, type RunProgress, type StepProgress } from '../step-progress'

@@ -1,5 +1,5 @@
-import { getEntityReferenceImageUrl } from '@/frontend/lib/making/generations/entity-references'
 import type { StoredRecord } from '@/cloud/records/store'
+import { getEntityReferenceImageUrl } from '@/frontend/lib/making/generations/entity-references'
 import { castOf, nameOf } from '../cast-of-part'
 import { makePictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'

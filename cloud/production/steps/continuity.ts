@@ -1,7 +1,7 @@
+import { namesOf } from '@/cloud/artists/talk/names'
 import { readWorld, type World, type WorldRecord } from '@/cloud/worlds/story/read-world'
 import { spokenLines } from '@/cloud/worlds/story/spoken-lines'
 import { storyProblems } from '@/cloud/worlds/story/story-problems'
-import { namesOf } from '@/cloud/artists/talk/names'
 import type { StepMaker } from '../step-maker'
 import { tellFindings } from '../tell-findings'
 import { partsOf } from '../write-scripts'

@@ -1,7 +1,7 @@
 import { beginExport, orderFilm } from '@/cloud/films/cut-exports/order-film'
 import { findJob } from '@/cloud/jobs/job-table'
-import { sentText } from '@/cloud/records/sent-values'
 import { Refusal } from '@/cloud/records/refusal'
+import { sentText } from '@/cloud/records/sent-values'
 import { editProgress, isEditReady, waitForEdit } from '../films/edit-progress'
 import { makeCut } from '../films/make-cut'
 import type { Step, StepMaker, StepResult } from '../step-maker'

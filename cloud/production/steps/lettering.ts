@@ -1,9 +1,9 @@
 import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { type LetteredPage, letterPage } from '../paper/letter-page'
 import { paintPages, reviewOfPages } from '../paper/paint-pages'
-import type { StepMaker } from '../step-maker'
 import { changePage, nameOfPage, targetPages } from '../paper/target-panels'
 import { titleOf } from '../part-title'
+import type { StepMaker } from '../step-maker'
 
 /** Writes what the script says into bubbles. Panels that people have lettered stay as they are. */
 export const lettering: StepMaker = {

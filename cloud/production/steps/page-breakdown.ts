@@ -1,7 +1,7 @@
-import type { ChapterPage } from '@/frontend/lib/records/page'
-import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/books/pages/panels'
-import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
+import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/books/pages/panels'
+import type { ChapterPage } from '@/frontend/lib/records/page'
+import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import {
   hasFreePages,
   layOutChapter,
@@ -10,8 +10,8 @@ import {
   tellPages,
   writtenText,
 } from '../paper/lay-out-chapter'
-import type { StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
+import type { StepMaker } from '../step-maker'
 import { partsOf } from '../write-scripts'
 
 /** Which panels of a comic's script come onto which page. */

@@ -1,5 +1,5 @@
+import { sentText } from '@/cloud/records/sent-values'
 import { createLayer } from '@/frontend/lib/books/pages/create-layer'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import {
   getLayerImageUrl,
   getPanelReadingOrder,
@@ -7,8 +7,8 @@ import {
   isPanelLayer,
   readingDirectionForFormat,
 } from '@/frontend/lib/books/pages/panels'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { type PanelScriptPanel, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
-import { sentText } from '@/cloud/records/sent-values'
 import {
   hasFreePages,
   isComic,
@@ -19,8 +19,8 @@ import {
   writtenText,
 } from '../paper/lay-out-chapter'
 import { paintPages, reviewOfPages } from '../paper/paint-pages'
-import type { Step, StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
+import type { Step, StepMaker } from '../step-maker'
 import { partsOf } from '../write-scripts'
 
 interface LaidChapter {

@@ -1,13 +1,13 @@
-import type { PageLayer } from '@/frontend/lib/records/page'
-import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/books/pages/panels'
-import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { panelPictures } from '@/cloud/books/panel-pictures'
+import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/books/pages/panels'
+import type { PageLayer } from '@/frontend/lib/records/page'
+import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
 import { writtenText } from '../paper/lay-out-chapter'
 import { isNamedIn, partsOfPanel, peopleIn } from '../paper/panel-people'
+import { changePage, targetPanels } from '../paper/target-panels'
 import { type FinishedPicture, makePictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
-import { changePage, targetPanels } from '../paper/target-panels'
 import { wishWithNote } from '../wish-with-note'
 
 /** What the panels of a comic show. A panel that has its picture keeps it, unless people ask for another one. */

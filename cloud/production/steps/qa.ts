@@ -1,24 +1,24 @@
 import { existsSync } from 'node:fs'
+import { print } from '@/cloud/artists/print'
+import { sentText } from '@/cloud/records/sent-values'
+import type { StoredRecord } from '@/cloud/records/store'
 import { pagesShowText } from '@/frontend/lib/books/book-production/pages-show-text'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import {
   getLayerImageUrl,
   getPanelReadingOrder,
   readingDirectionForFormat,
 } from '@/frontend/lib/books/pages/panels'
 import { pictureAddress } from '@/frontend/lib/books/pages/picture-frame'
+import type { ChapterPage } from '@/frontend/lib/records/page'
+import { truncateText } from '@/frontend/lib/values/truncate-text'
 import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
-import { truncateText } from '@/frontend/lib/values/truncate-text'
-import { print } from '@/cloud/artists/print'
-import { sentText } from '@/cloud/records/sent-values'
-import type { StoredRecord } from '@/cloud/records/store'
 import { isComic, pagesOf, writtenText } from '../paper/lay-out-chapter'
 import { pictureFiles } from '../paper/paint-pages'
-import type { Step, StepMaker, StepWork } from '../step-maker'
 import { nameOfPage } from '../paper/target-panels'
-import { tellFindings } from '../tell-findings'
 import { givenTitle, titleOf } from '../part-title'
+import type { Step, StepMaker, StepWork } from '../step-maker'
+import { tellFindings } from '../tell-findings'
 import { partsOf } from '../write-scripts'
 
 /** Looks through the pages as a proofreader does, before they are printed. */

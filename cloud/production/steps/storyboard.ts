@@ -1,8 +1,8 @@
-import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { latestRevision, shownShots } from '@/cloud/films/sequence-plans/stored-plan'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
-import { latestRevision, shownShots } from '@/cloud/films/sequence-plans/stored-plan'
+import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
+import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
 import {
   applyOpenPlan,
   type ProposedSequence,
@@ -10,8 +10,8 @@ import {
   requireScript,
 } from '../films/propose-sequence'
 import { scenesOf, sequenceOf } from '../films/scene-work'
-import type { StepMaker } from '../step-maker'
 import { titleOf } from '../part-title'
+import type { StepMaker } from '../step-maker'
 
 /** The Shots of a scene, as a plan that changes nothing before a person has reviewed it. */
 export const storyboard: StepMaker = {

@@ -1,9 +1,9 @@
 import { placeResults } from '@/cloud/making/result-places'
 import { sentText } from '@/cloud/records/sent-values'
 import { castOf, nameOf } from '../cast-of-part'
-import { pictureIn } from './asset-prep'
 import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
+import { pictureIn } from './asset-prep'
 
 /** How a film is to look: its places, and its people in them. The pictures lie in its gallery. */
 export const visualDevelopment: StepMaker = {

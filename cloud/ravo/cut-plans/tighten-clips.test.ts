@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
 import { leadSoundId } from '@/cloud/films/cuts/lead-sounds'
+import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
 import { tightenClips } from './tighten-clips'
 
 const clip = (id: string, start: number, from: number, duration: number) => ({

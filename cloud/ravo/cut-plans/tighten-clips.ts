@@ -1,10 +1,10 @@
+import { isLeadSound } from '@/cloud/films/cuts/lead-sounds'
 import { refitClipFades } from '@/frontend/lib/films/cut-document/clip-fades'
 import type { Timeline, TimelineClip, TimelineTrack } from '@/frontend/lib/films/cut-document/cut-types'
-import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { changeTracks, clipEnd, withClips } from '@/frontend/lib/films/cut-document/edit-result'
 import { roundToMillisecond, snapUpToFrame } from '@/frontend/lib/films/cut-document/frame-times'
 import { isPlainClip, touching } from '@/frontend/lib/films/cut-document/placed-range'
-import { isLeadSound } from '@/cloud/films/cuts/lead-sounds'
+import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 
 export interface TightenedFilm {
   timeline: Timeline

@@ -1,14 +1,14 @@
-import type { SequenceAnalysis } from '@/frontend/lib/ravo/chat/agent-records'
-import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
+import { readDirection } from '@/cloud/artists/directing/read-direction'
+import { shownStoryboard } from '@/cloud/films/storyboards/stored-shots'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import {
   formatClockTime,
   formatSecondsTenth,
   sequenceDurationSeconds,
   shotDurationSeconds,
 } from '@/frontend/lib/films/storyboards/sequence-timing'
-import { readDirection } from '@/cloud/artists/directing/read-direction'
-import type { Store, StoredRecord } from '@/cloud/records/store'
-import { shownStoryboard } from '@/cloud/films/storyboards/stored-shots'
+import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
+import type { SequenceAnalysis } from '@/frontend/lib/ravo/chat/agent-records'
 
 const mostFindings = 6
 

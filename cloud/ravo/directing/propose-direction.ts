@@ -1,9 +1,4 @@
 import { randomUUID } from 'node:crypto'
-import type { DirectingProposal, ProposedChange } from '@/frontend/lib/ravo/chat/agent-records'
-import { text } from '@/frontend/lib/language/text'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { contentHash } from '@/cloud/records/content-hash'
-import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { expandTechnique } from '@/cloud/films/storyboards/expand-technique'
 import { judgeActions } from '@/cloud/films/storyboards/shot-actions'
 import { sceneOfShot, versionOf } from '@/cloud/films/storyboards/stored-shots'
@@ -12,6 +7,11 @@ import {
   type TechniqueDirection,
   techniques,
 } from '@/cloud/films/storyboards/technique-catalogue'
+import { contentHash } from '@/cloud/records/content-hash'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { text } from '@/frontend/lib/language/text'
+import type { DirectingProposal, ProposedChange } from '@/frontend/lib/ravo/chat/agent-records'
 import { nameDirection } from './name-direction'
 import type { DirectionWish } from './read-direction-wish'
 import { compareDirections, type ToldDirection, toldDirection } from './told-direction'

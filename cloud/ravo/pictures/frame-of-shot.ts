@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import { sceneOfShot, siblingsOf } from '@/cloud/films/storyboards/stored-shots'
-import { sentText } from '@/cloud/records/sent-values'
-import type { Question } from '../question'
-import { nameOf } from '@/cloud/worlds/story/studio-address'
 import { mostPictures, type WaitingPicture } from '@/cloud/making/waiting-picture'
+import { sentText } from '@/cloud/records/sent-values'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { nameOf } from '@/cloud/worlds/story/studio-address'
+import type { Question } from '../question'
 
 const ofShot = /^(?:this|it|the|its)(?: (?:first |next |new )?(?:shot|frame|still|picture|image))?$/i
 

@@ -1,6 +1,6 @@
+import type { WaitingPicture } from '@/cloud/making/waiting-picture'
 import { findImageFamily, IMAGE_MODEL_OPTIONS } from '@/frontend/lib/making/models/image-models'
 import type { Hands } from '../hands'
-import type { WaitingPicture } from '@/cloud/making/waiting-picture'
 
 /** Has the person choose what draws the pictures, and see its price first. Gives what the reply has to keep. */
 export async function offerModels(pictures: readonly WaitingPicture[], hands: Hands) {

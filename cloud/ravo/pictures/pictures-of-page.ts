@@ -1,5 +1,5 @@
-import type { WaitingPicture } from '@/cloud/making/waiting-picture'
 import { panelPictures } from '@/cloud/books/panel-pictures'
+import type { WaitingPicture } from '@/cloud/making/waiting-picture'
 import type { Store } from '@/cloud/records/store'
 import { readWorld } from '@/cloud/worlds/story/read-world'
 import { AskBack } from '../ask-back'

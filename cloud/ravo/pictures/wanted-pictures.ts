@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto'
+import { mostPictures, type WaitingPicture } from '@/cloud/making/waiting-picture'
 import { usesOfAsset } from '@/cloud/media/asset-detail'
 import { findAssetByUrl } from '@/cloud/media/media-assets'
 import { sentTexts } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import type { Question } from '../question'
 import { nameOf } from '@/cloud/worlds/story/studio-address'
+import type { Question } from '../question'
 import { kindNamed } from '../wishes/wish'
 import { framesOfShot } from './frame-of-shot'
 import { picturesOfPage } from './pictures-of-page'
-import { mostPictures, type WaitingPicture } from '@/cloud/making/waiting-picture'
 import { whoIsShown, withName } from './who-is-shown'
 
 interface Wanted {

@@ -1,8 +1,8 @@
+import type { WaitingPicture } from '@/cloud/making/waiting-picture'
 import { linkedKinds } from '@/cloud/records/linked-fields'
 import type { Store } from '@/cloud/records/store'
 import { linkTo } from '@/cloud/worlds/story/studio-address'
 import { inWords } from '../world/who-is-meant'
-import type { WaitingPicture } from '@/cloud/making/waiting-picture'
 
 /** Says where the pictures are found once they are there. */
 export function whereTheyGo(pictures: readonly WaitingPicture[], store: Store): string {

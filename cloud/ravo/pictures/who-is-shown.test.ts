@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { AgentChatResult } from '@/frontend/lib/ravo/chat/agent-records'
 import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import type { AgentChatResult } from '@/frontend/lib/ravo/chat/agent-records'
 
 let cloud: TestCloud
 let ask: (message: string) => Promise<AgentChatResult>

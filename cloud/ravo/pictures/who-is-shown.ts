@@ -1,9 +1,9 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { namesIn } from '@/cloud/worlds/story/known-records'
+import { nameOf } from '@/cloud/worlds/story/studio-address'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
-import { nameOf } from '@/cloud/worlds/story/studio-address'
 import { anyKind, kindNamed } from '../wishes/wish'
-import { namesIn } from '@/cloud/worlds/story/known-records'
 import { whoIsMeant } from '../world/who-is-meant'
 
 /** A film may be called like a thing in it, and the thing is what can be drawn. */

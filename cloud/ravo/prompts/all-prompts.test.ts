@@ -1,19 +1,19 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { AgentChatResult } from '@/frontend/lib/ravo/chat/agent-records'
-import { ravoContextSuggestions } from '@/frontend/lib/ravo/chat/context-suggestions'
-import { buildPassageQuotePrompt } from '@/frontend/lib/ravo/chat/ask-ravo'
-import { buildDirectionProposalPrompt } from '@/frontend/lib/ravo/chat/shot-direction'
-import { buildStarterPrompts } from '@/frontend/lib/ravo/chat/starter-prompts'
-import { cutAtStatusMarkers } from '@/frontend/lib/ravo/texts/status-marks'
-import { stripActionJson } from '@/frontend/lib/ravo/texts/action-json'
-import { cleanToolText } from '@/frontend/lib/ravo/texts/clean-tool-text'
-import { buildRevisionApplyPrompt } from '@/frontend/lib/ravo/chat/suggested-revisions'
+import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import {
   chapterPrompt,
   continuityPrompt,
   pagePlanPrompt,
 } from '@/frontend/lib/books/page-editor/chapter-prompts'
-import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import type { AgentChatResult } from '@/frontend/lib/ravo/chat/agent-records'
+import { buildPassageQuotePrompt } from '@/frontend/lib/ravo/chat/ask-ravo'
+import { ravoContextSuggestions } from '@/frontend/lib/ravo/chat/context-suggestions'
+import { buildDirectionProposalPrompt } from '@/frontend/lib/ravo/chat/shot-direction'
+import { buildStarterPrompts } from '@/frontend/lib/ravo/chat/starter-prompts'
+import { buildRevisionApplyPrompt } from '@/frontend/lib/ravo/chat/suggested-revisions'
+import { stripActionJson } from '@/frontend/lib/ravo/texts/action-json'
+import { cleanToolText } from '@/frontend/lib/ravo/texts/clean-tool-text'
+import { cutAtStatusMarkers } from '@/frontend/lib/ravo/texts/status-marks'
 import { findPrompt } from './all-prompts'
 
 /** Where each kind of page is: the record that the Studio names, and what is selected there. */

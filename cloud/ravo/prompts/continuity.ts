@@ -1,7 +1,7 @@
-import { linkTo } from '@/cloud/worlds/story/studio-address'
-import { storyProblems } from '@/cloud/worlds/story/story-problems'
-import { inLines } from '../world/tell-about'
 import { ofKind } from '@/cloud/worlds/story/story-facts'
+import { storyProblems } from '@/cloud/worlds/story/story-problems'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
+import { inLines } from '../world/tell-about'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 const most = 8

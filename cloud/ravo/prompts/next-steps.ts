@@ -1,9 +1,9 @@
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
-import { linkTo } from '@/cloud/worlds/story/studio-address'
 import type { WorldRecord } from '@/cloud/worlds/story/read-world'
-import { quoted } from '../world/tell-about'
 import { shortName, speaksOf } from '@/cloud/worlds/story/speaks-of'
 import { ofKind, openQuestionsOf, otherEnd, tiesOf } from '@/cloud/worlds/story/story-facts'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
+import { quoted } from '../world/tell-about'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 const titled = '“(.*)”'

@@ -1,12 +1,12 @@
-import { listIn, recordIn, textIn } from '@/frontend/lib/values/stored-values'
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
-import { linkTo } from '@/cloud/worlds/story/studio-address'
-import { spokenLines } from '@/cloud/worlds/story/spoken-lines'
-import { inLines } from '../world/tell-about'
 import type { WorldRecord } from '@/cloud/worlds/story/read-world'
-import { toldOf } from '@/cloud/worlds/story/told-of-world'
 import { shortName } from '@/cloud/worlds/story/speaks-of'
+import { spokenLines } from '@/cloud/worlds/story/spoken-lines'
 import { ofKind, otherEnd, tiesOf } from '@/cloud/worlds/story/story-facts'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
+import { toldOf } from '@/cloud/worlds/story/told-of-world'
+import { listIn, recordIn, textIn } from '@/frontend/lib/values/stored-values'
+import { inLines } from '../world/tell-about'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const characterPrompts = promptsAbout(

@@ -1,24 +1,24 @@
-import type { ChapterPage } from '@/frontend/lib/records/page'
-import { isProseBook } from '@/frontend/lib/worlds/projects/books'
+import { sentText } from '@/cloud/records/sent-values'
+import { draftText } from '@/cloud/worlds/story/draft-text'
+import type { WorldRecord } from '@/cloud/worlds/story/read-world'
+import { speaksOf } from '@/cloud/worlds/story/speaks-of'
+import { spokenLines } from '@/cloud/worlds/story/spoken-lines'
+import { ofKind } from '@/cloud/worlds/story/story-facts'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
+import { writeDialogue } from '@/cloud/worlds/story/write-comic-script'
 import {
   getPanelReadingOrder,
   getPanelScript,
   panelDisplayName,
   readingDirectionForFormat,
 } from '@/frontend/lib/books/pages/panels'
+import type { ChapterPage } from '@/frontend/lib/records/page'
+import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
-import { sentText } from '@/cloud/records/sent-values'
 import { AskBack } from '../ask-back'
-import { linkTo } from '@/cloud/worlds/story/studio-address'
-import { draftText } from '@/cloud/worlds/story/draft-text'
-import type { WorldRecord } from '@/cloud/worlds/story/read-world'
-import { spokenLines } from '@/cloud/worlds/story/spoken-lines'
 import { inLines } from '../world/tell-about'
-import { speaksOf } from '@/cloud/worlds/story/speaks-of'
-import { writeDialogue } from '@/cloud/worlds/story/write-comic-script'
 import { chapterOf } from './of-prose'
 import { bookOf } from './page-kind'
-import { ofKind } from '@/cloud/worlds/story/story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const comicPrompts = promptsAbout(

@@ -1,10 +1,10 @@
-import { linkTo } from '@/cloud/worlds/story/studio-address'
 import { draftText } from '@/cloud/worlds/story/draft-text'
-import { quoted } from '../world/tell-about'
-import { tieInWords } from '@/cloud/worlds/story/tie-in-words'
-import { type Told, toldOf } from '@/cloud/worlds/story/told-of-world'
 import { speaksOf } from '@/cloud/worlds/story/speaks-of'
 import { ofKind, otherEnd, tiesOf } from '@/cloud/worlds/story/story-facts'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
+import { tieInWords } from '@/cloud/worlds/story/tie-in-words'
+import { type Told, toldOf } from '@/cloud/worlds/story/told-of-world'
+import { quoted } from '../world/tell-about'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const itemPrompts = promptsAbout(

@@ -1,12 +1,12 @@
-import { getPanelDuration, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
-import { linkTo } from '@/cloud/worlds/story/studio-address'
 import type { WorldRecord } from '@/cloud/worlds/story/read-world'
-import { spokenLines } from '@/cloud/worlds/story/spoken-lines'
-import { inLines } from '../world/tell-about'
 import { speaksOf } from '@/cloud/worlds/story/speaks-of'
-import { partsOf } from './next-steps'
+import { spokenLines } from '@/cloud/worlds/story/spoken-lines'
 import { ofKind, otherEnd, tiesOf } from '@/cloud/worlds/story/story-facts'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
+import { getPanelDuration, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
+import { inLines } from '../world/tell-about'
+import { partsOf } from './next-steps'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const moviePrompts = promptsAbout(

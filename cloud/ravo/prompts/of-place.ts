@@ -1,12 +1,12 @@
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
-import { linkTo } from '@/cloud/worlds/story/studio-address'
 import { draftText } from '@/cloud/worlds/story/draft-text'
-import { inLines, quoted } from '../world/tell-about'
+import { speaksOf } from '@/cloud/worlds/story/speaks-of'
+import { ofKind, otherEnd, pastOf, tiesOf } from '@/cloud/worlds/story/story-facts'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
 import { tieInWords } from '@/cloud/worlds/story/tie-in-words'
 import { toldOf } from '@/cloud/worlds/story/told-of-world'
-import { speaksOf } from '@/cloud/worlds/story/speaks-of'
+import { inLines, quoted } from '../world/tell-about'
 import { missingCharacter } from './of-universe'
-import { ofKind, otherEnd, pastOf, tiesOf } from '@/cloud/worlds/story/story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const placePrompts = promptsAbout(

@@ -1,11 +1,11 @@
-import { formatBudget } from '@/frontend/lib/production/production-labels'
-import { moneyOf } from '@/cloud/production/run-money'
 import { reviewItemsOf } from '@/cloud/production/reports/review-items'
+import { moneyOf } from '@/cloud/production/run-money'
 import { openTasksOf, progressOf } from '@/cloud/production/step-progress'
 import { planIn, planOf, runIn } from '@/cloud/production/stored-run'
 import { tasksWhere } from '@/cloud/production/stored-task'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { studioAddress, titleInWords } from '@/cloud/worlds/story/studio-address'
+import { formatBudget } from '@/frontend/lib/production/production-labels'
 import { inLines } from '../world/tell-about'
 import { type Asked, prompt } from './studio-prompt'
 

@@ -1,9 +1,9 @@
-import { countWords } from '@/frontend/lib/language/counts'
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
-import { linkTo } from '@/cloud/worlds/story/studio-address'
 import type { WorldRecord } from '@/cloud/worlds/story/read-world'
-import { inLines } from '../world/tell-about'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
 import { toldOf } from '@/cloud/worlds/story/told-of-world'
+import { countWords } from '@/frontend/lib/language/counts'
+import { inLines } from '../world/tell-about'
 import { partsOf } from './next-steps'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 

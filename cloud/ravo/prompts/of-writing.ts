@@ -1,10 +1,10 @@
-import { editIn } from '@/cloud/artists/texts/edits'
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
+import { editIn } from '@/cloud/artists/texts/edits'
 import { sentText } from '@/cloud/records/sent-values'
-import { linkTo } from '@/cloud/worlds/story/studio-address'
 import { draftText } from '@/cloud/worlds/story/draft-text'
-import { inLines, tellAbout } from '../world/tell-about'
 import type { WorldRecord } from '@/cloud/worlds/story/read-world'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
+import { inLines, tellAbout } from '../world/tell-about'
 import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
 
 /** What writing fields and lore editors ask. */

@@ -1,6 +1,6 @@
-import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { capital } from '@/cloud/artists/texts/capital'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import type { Question } from '../question'
 
 /** What the open page is about, as the Studio's suggestions call it; empty where nothing of a world is open. */

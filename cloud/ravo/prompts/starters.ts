@@ -1,9 +1,9 @@
-import { AskBack } from '../ask-back'
+import { ofKind } from '@/cloud/worlds/story/story-facts'
 import { linkTo } from '@/cloud/worlds/story/studio-address'
+import { AskBack } from '../ask-back'
 import { inWords } from '../world/who-is-meant'
 import { nextSteps } from './next-steps'
 import { missingCharacter } from './of-universe'
-import { ofKind } from '@/cloud/worlds/story/story-facts'
 import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
 
 /** What the assistant's page offers to begin with. */

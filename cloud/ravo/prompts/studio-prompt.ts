@@ -1,8 +1,8 @@
 import type { Store } from '@/cloud/records/store'
+import type { World, WorldRecord } from '@/cloud/worlds/story/read-world'
 import type { Hands } from '../hands'
 import type { Question } from '../question'
 import type { Reply } from '../rule'
-import type { World, WorldRecord } from '@/cloud/worlds/story/read-world'
 
 /** What is known when one of the Studio's own prompts is answered. */
 export interface Asked {

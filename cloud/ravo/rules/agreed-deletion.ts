@@ -1,5 +1,5 @@
-import type { Rule } from '../rule'
 import { nameOf } from '@/cloud/worlds/story/studio-address'
+import type { Rule } from '../rule'
 import { type RecordKindName, recordKinds } from '../tools/record-tools'
 import { inWords } from '../world/who-is-meant'
 import { holderOf } from './holder-of'

@@ -1,6 +1,6 @@
 import type { Rule } from '../rule'
-import { capitalised, creating } from '../wishes/read-creation'
 import { nameWithoutKind } from '../wishes/kind-described'
+import { capitalised, creating } from '../wishes/read-creation'
 import { politely } from '../wishes/read-wishes'
 import { anyKind, article } from '../wishes/wish'
 

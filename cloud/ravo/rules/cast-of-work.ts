@@ -1,9 +1,9 @@
 import { sentText } from '@/cloud/records/sent-values'
-import type { Rule } from '../rule'
-import { linkTo } from '@/cloud/worlds/story/studio-address'
-import { theOnlyOne } from '../wishes/the-only-one'
 import { readWorld } from '@/cloud/worlds/story/read-world'
 import { speaksOf } from '@/cloud/worlds/story/speaks-of'
+import { linkTo } from '@/cloud/worlds/story/studio-address'
+import type { Rule } from '../rule'
+import { theOnlyOne } from '../wishes/the-only-one'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
 
 const asking = /^who(?:['’]?s| is| are| appears| plays| speaks)? in (.{1,80}?)\?*$/i

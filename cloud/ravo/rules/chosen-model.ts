@@ -1,12 +1,12 @@
+import { sentRecord, sentText } from '@/cloud/records/sent-values'
+import type { Fields } from '@/cloud/records/store'
+import { IMAGE_MODEL_OPTIONS } from '@/frontend/lib/making/models/image-models'
 import type { AgentMessage } from '@/frontend/lib/ravo/chat/agent-records'
 import { isModelChoiceReply } from '@/frontend/lib/ravo/chat/model-choice'
 import { parseRecord } from '@/frontend/lib/values/json-record'
-import { IMAGE_MODEL_OPTIONS } from '@/frontend/lib/making/models/image-models'
-import { sentRecord, sentText } from '@/cloud/records/sent-values'
-import type { Fields } from '@/cloud/records/store'
+import { whereTheyGo } from '../pictures/where-they-go'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
-import { whereTheyGo } from '../pictures/where-they-go'
 
 /**
  * Begins the pictures that wait in this chat, each once. Of the message only the model counts, and which of them it is

@@ -1,7 +1,7 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
-import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
 import { article, projectKindOf } from '../wishes/wish'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
 

@@ -1,5 +1,5 @@
-import type { Rule } from '../rule'
 import { linkTo, studioAddress } from '@/cloud/worlds/story/studio-address'
+import type { Rule } from '../rule'
 import { politely } from '../wishes/read-wishes'
 
 const whole =

@@ -1,7 +1,7 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { linkTo, nameOf, studioAddress } from '@/cloud/worlds/story/studio-address'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
-import { linkTo, nameOf, studioAddress } from '@/cloud/worlds/story/studio-address'
 import { politely } from '../wishes/read-wishes'
 import { whereChatsAre } from '../wishes/records-to-change'
 import { theOnlyOne } from '../wishes/the-only-one'

@@ -1,14 +1,14 @@
 import type { Store } from '@/cloud/records/store'
+import { createEnglishForm } from '@/cloud/requests/english-form'
+import { readWorld, type World, type WorldRecord } from '@/cloud/worlds/story/read-world'
 import { AskBack, askForUniverse } from '../ask-back'
 import { findPrompt, studioPrompts } from '../prompts/all-prompts'
-import { createEnglishForm } from '@/cloud/requests/english-form'
+import { firstPrompts } from '../prompts/starters'
 import type { StudioPrompt } from '../prompts/studio-prompt'
+import { usualQuestion } from '../prompts/usual-questions'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
-import { readWorld, type World, type WorldRecord } from '@/cloud/worlds/story/read-world'
 import { article } from '../wishes/wish'
-import { firstPrompts } from '../prompts/starters'
-import { usualQuestion } from '../prompts/usual-questions'
 
 const englishForm = createEnglishForm(
   studioPrompts.flatMap(({ says }) => (typeof says === 'string' ? says : [])),

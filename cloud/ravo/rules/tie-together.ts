@@ -1,13 +1,13 @@
 import { capital } from '@/cloud/artists/texts/capital'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
+import { tieInWords } from '@/cloud/worlds/story/tie-in-words'
 import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import { relationshipTypeOptions } from '@/frontend/lib/worlds/relationships/relationship-types'
-import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
-import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
 import { politely } from '../wishes/read-wishes'
 import { onlyNames } from '../world/only-names'
-import { tieInWords } from '@/cloud/worlds/story/tie-in-words'
 import { whoIsMeant } from '../world/who-is-meant'
 
 const kinds: ConnectedKind[] = ['character', 'place', 'item']

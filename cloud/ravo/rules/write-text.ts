@@ -1,6 +1,6 @@
+import { draftText } from '@/cloud/worlds/story/draft-text'
 import type { Rule } from '../rule'
 import { politely } from '../wishes/read-wishes'
-import { draftText } from '@/cloud/worlds/story/draft-text'
 import { whoIsMeant } from '../world/who-is-meant'
 
 /** Writes what a message asks for into the chat. Nothing is stored: the person takes what they like. */

@@ -1,7 +1,7 @@
-import { apiPath } from '@/frontend/lib/api/api-client'
+import { pictureRequest, type WaitingPicture } from '@/cloud/making/waiting-picture'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
-import { pictureRequest, type WaitingPicture } from '@/cloud/making/waiting-picture'
+import { apiPath } from '@/frontend/lib/api/api-client'
 import type { Tool } from './tool'
 
 const queued = (operation_id: unknown, { id, prompt, model }: Fields): Fields => ({

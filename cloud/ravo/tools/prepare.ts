@@ -1,9 +1,9 @@
-import type { Fields } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/records/refusal'
+import type { Fields } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
-import type { Tool } from './tool'
 import { type ToolName, tools } from './all-tools'
+import type { Tool } from './tool'
 
 /** Has something prepared that the person applies. What can't be prepared is no failed step: the reply says why. */
 export async function prepare(hands: Hands, name: ToolName, fields: Fields, label: string): Promise<Fields> {

@@ -1,6 +1,6 @@
-import { apiPath } from '@/frontend/lib/api/api-client'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
+import { apiPath } from '@/frontend/lib/api/api-client'
 import type { Tool } from './tool'
 
 interface RecordKind {

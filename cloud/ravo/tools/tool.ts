@@ -1,5 +1,5 @@
-import type { AgentAction, AgentTool } from '@/frontend/lib/ravo/chat/agent-records'
 import type { Fields } from '@/cloud/records/store'
+import type { AgentAction, AgentTool } from '@/frontend/lib/ravo/chat/agent-records'
 
 /** Something that Ravo can do: a request to the service, as the Studio's own pages would send it. */
 export interface Tool extends Omit<AgentTool, 'name'>, Pick<AgentAction, 'type' | 'entity'> {

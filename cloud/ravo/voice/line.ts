@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { MediaStreamTrack } from 'werift'
-import { parseRecord } from '@/frontend/lib/values/json-record'
 import { Refusal } from '@/cloud/records/refusal'
+import { parseRecord } from '@/frontend/lib/values/json-record'
 
 /** What comes over a line. */
 export interface Listener {

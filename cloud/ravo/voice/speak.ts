@@ -1,6 +1,6 @@
 import { readFile, rm } from 'node:fs/promises'
-import { ffmpeg } from '@/cloud/artists/media-tool'
 import { makeSpeech } from '@/cloud/artists/make-speech'
+import { ffmpeg } from '@/cloud/artists/media-tool'
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
 import type { Line } from './line'
 

@@ -1,8 +1,8 @@
 import { sentenceEnd } from '@/cloud/artists/talk/sentences'
 import type { Store } from '@/cloud/records/store'
-import type { Question } from '../question'
-import { nameOf } from '@/cloud/worlds/story/studio-address'
 import { namesIn, knownRecords } from '@/cloud/worlds/story/known-records'
+import { nameOf } from '@/cloud/worlds/story/studio-address'
+import type { Question } from '../question'
 import { nameAndLore } from './read-creation'
 import type { Wish } from './wish'
 

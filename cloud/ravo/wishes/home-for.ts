@@ -1,10 +1,10 @@
 import { capital } from '@/cloud/artists/texts/capital'
 import type { Fields, Store } from '@/cloud/records/store'
+import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
-import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
-import { article, projectKindOf, type WishedKind } from './wish'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
+import { article, projectKindOf, type WishedKind } from './wish'
 
 /** Where something new is to lie. */
 export function homeFor(

@@ -1,7 +1,7 @@
 import { sentenceEnd } from '@/cloud/artists/talk/sentences'
+import { asOrder } from './as-order'
 import { readNamed } from './kind-described'
 import { introducedName, withName } from './name-given'
-import { asOrder } from './as-order'
 import {
   amount,
   beginsList,

@@ -1,7 +1,7 @@
 import type { StoredRecord } from '@/cloud/records/store'
+import { namesIn } from '@/cloud/worlds/story/known-records'
 import { nameOf } from '@/cloud/worlds/story/studio-address'
 import { anyKind } from '../wishes/wish'
-import { namesIn } from '@/cloud/worlds/story/known-records'
 
 const pointing = new RegExp(
   `\\b(?:the|an?|my|our|this|that|these|those|it|him|her|them|and|both|also|called|named|i mean|${anyKind})\\b`,

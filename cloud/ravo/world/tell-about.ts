@@ -2,12 +2,12 @@ import { languageOf, mayShareWords, tellingWords } from '@/cloud/artists/talk/la
 import { nearest } from '@/cloud/artists/talk/nearest'
 import { inOtherWords } from '@/cloud/artists/talk/other-words'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { readWorld } from '@/cloud/worlds/story/read-world'
+import { speaksOf } from '@/cloud/worlds/story/speaks-of'
+import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
+import { type Told, toldOfWorld } from '@/cloud/worlds/story/told-of-world'
 import type { Question } from '../question'
 import type { Reply } from '../rule'
-import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
-import { readWorld } from '@/cloud/worlds/story/read-world'
-import { type Told, toldOfWorld } from '@/cloud/worlds/story/told-of-world'
-import { speaksOf } from '@/cloud/worlds/story/speaks-of'
 import { whoIsMeant } from './who-is-meant'
 
 const mostSentences = 3

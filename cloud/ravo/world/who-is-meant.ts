@@ -1,8 +1,8 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { type KnownRecord, knownRecords, namesIn } from '@/cloud/worlds/story/known-records'
+import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
-import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
-import { type KnownRecord, knownRecords, namesIn } from '@/cloud/worlds/story/known-records'
 
 type Situation = Pick<Question, 'mentioned' | 'universe' | 'shown' | 'spokenOf'>
 

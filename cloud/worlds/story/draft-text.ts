@@ -1,7 +1,7 @@
-import { worldOfText } from '@/cloud/making/text-world'
 import { makeText, type TextOrder } from '@/cloud/artists/make-text'
-import { listIn } from '@/frontend/lib/values/stored-values'
+import { worldOfText } from '@/cloud/making/text-world'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { listIn } from '@/frontend/lib/values/stored-values'
 import { nameOf } from './studio-address'
 
 interface Draft extends Partial<Pick<TextOrder, 'kind' | 'systemPrompt' | 'seed'>> {

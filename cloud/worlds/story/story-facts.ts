@@ -1,6 +1,6 @@
 import { isDoneByOthers } from '@/cloud/artists/talk/verbs'
-import { shortName, speaksOf } from './speaks-of'
 import type { Tie, World, WorldRecord } from './read-world'
+import { shortName, speaksOf } from './speaks-of'
 import { type Told, toldOf } from './told-of-world'
 
 export const ofKind = ({ records }: World, ...kinds: string[]): WorldRecord[] =>

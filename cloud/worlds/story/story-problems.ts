@@ -1,9 +1,9 @@
-import { recordIn, textIn } from '@/frontend/lib/values/stored-values'
-import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { namesOf } from '@/cloud/artists/talk/names'
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
 import { guessedNames } from '@/cloud/artists/texts/guessed-names'
 import { phrasebooks } from '@/cloud/artists/texts/phrases/all-phrasebooks'
+import { recordIn, textIn } from '@/frontend/lib/values/stored-values'
+import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import type { World, WorldRecord } from './read-world'
 import { shortName, speaksOf } from './speaks-of'
 

@@ -1,5 +1,5 @@
-import { relationshipTypeOptions } from '@/frontend/lib/worlds/relationships/relationship-types'
 import { isDoneByOthers } from '@/cloud/artists/talk/verbs'
+import { relationshipTypeOptions } from '@/frontend/lib/worlds/relationships/relationship-types'
 
 const ofPeople = new Set(
   relationshipTypeOptions('character', 'character').filter((type) => !['Leads', 'Follows'].includes(type)),

@@ -1,8 +1,8 @@
-import { entityForms } from '@/frontend/lib/worlds/entity-forms/all-forms'
-import type { FormField, FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
-import { listIn, recordIn } from '@/frontend/lib/values/stored-values'
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
 import type { Fields } from '@/cloud/records/store'
+import { listIn, recordIn } from '@/frontend/lib/values/stored-values'
+import { entityForms } from '@/frontend/lib/worlds/entity-forms/all-forms'
+import type { FormField, FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import type { World, WorldRecord } from './read-world'
 import { tieInWords } from './tie-in-words'
 

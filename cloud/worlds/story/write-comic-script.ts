@@ -1,7 +1,7 @@
+import { languageOf } from '@/cloud/artists/talk/languages'
 import type { LanguageCode } from '@/frontend/lib/language/languages'
 import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/texts/panel-script'
-import { languageOf } from '@/cloud/artists/talk/languages'
 import { shortName } from './speaks-of'
 
 /** Has a text written: what it is to tell, and in which form. */

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { dispatchAskRavo } from '@/frontend/lib/ravo/chat/ask-ravo'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { dispatchAskRavo } from '@/frontend/lib/ravo/chat/ask-ravo'
 
 interface AskRavoButtonProps extends Omit<ComponentProps<typeof StudioButton>, 'onClick'> {
   /** What the composer begins with, in English. */

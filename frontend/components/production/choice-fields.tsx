@@ -1,8 +1,8 @@
 import { useId } from 'react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { checkboxTheme } from '@/frontend/components/ui/checkbox-theme'
-import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
+import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { FactoryField } from './factory-field'
 
 interface ChoiceFieldProps<Value extends string> {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 import { CharacterFormSection } from './character-form-section'
 import { StatusDot } from './status-dot'
 import { WorkspaceSheet } from './workspace-sheet'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { cn } from '@/frontend/lib/styling/cn'
 
 interface DetailsSectionRow {
   /** Tells the rows of a section apart. */

@@ -12,7 +12,6 @@ import {
 import { cn } from '@/frontend/lib/styling/cn'
 import { menuZIndex } from './layers'
 import { createMenuPress, type MenuPress } from './menu-press'
-import { portalOpenEvent } from './portal'
 import {
   ignoreWhileClosing,
   popupLevel,
@@ -20,6 +19,7 @@ import {
   popupPortalClass,
   popupSurfaceClass,
 } from './popup-surface'
+import { portalOpenEvent } from './portal'
 
 const PressContext = createContext<{ press: MenuPress; open: () => void } | undefined>(undefined)
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { StudioSearchField } from './studio-search-field'
 
 export interface EntityListControlsProps {

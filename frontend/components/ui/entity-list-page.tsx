@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DesktopSessionState } from '@/frontend/lib/session/desktop-session'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { StudioEmptyState } from './empty-state'
 import { EntityCardGrid } from './entity-card-grid'
 import { EntityListControls, type EntityListControlsProps } from './entity-list-controls'

@@ -1,11 +1,11 @@
 import { RequestError } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   buyCreditsAddress,
   isInsufficientCreditsError,
   translateCreditsMessage,
 } from '@/frontend/lib/making/generations/insufficient-credits'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
 interface FailureReasonProps {

@@ -1,6 +1,6 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { type ComponentProps, useState } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { fieldClass } from './input'
 
 interface GenerationSliderProps extends Omit<

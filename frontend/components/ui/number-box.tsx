@@ -1,5 +1,5 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { type ComponentProps, type KeyboardEvent, useState } from 'react'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { Input } from './input'
 
 interface NumberBoxProps extends Omit<

@@ -1,7 +1,7 @@
 import { ChevronLeft, type LucideIcon } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { cn } from '@/frontend/lib/styling/cn'
 import { studioButtonVariants } from './studio-button'
 import { Tooltip } from './tooltip'

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { StudioSearchField } from './studio-search-field'
 import { SheetModal } from './sheet-modal'
+import { StudioSearchField } from './studio-search-field'
 
 interface SearchSheetProps {
   isOpen: boolean

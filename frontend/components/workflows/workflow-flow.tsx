@@ -15,10 +15,10 @@ import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/def
 import { isWorkflowNodeKind } from '@/frontend/lib/workflows/node-kinds'
 import type { OpenWorkflow } from '@/frontend/lib/workflows/open-workflow'
 import { translateNodeTitle, type WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
+import { workflowNodeTypes } from './cards/workflow-node-card'
 import { deleteSteps } from './delete-steps'
 import { useFitting } from './use-fitting'
 import { useWorkflowPaletteGroups } from './workflow-palette'
-import { workflowNodeTypes } from './cards/workflow-node-card'
 
 interface WorkflowFlowProps {
   workflow: OpenWorkflow

@@ -6,8 +6,8 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
-import { studioModalHeaderClass, studioModalIconClass } from '@/frontend/components/ui/modal-shell'
 import { MenuShortcut } from '@/frontend/components/ui/menu-shortcut'
+import { studioModalHeaderClass, studioModalIconClass } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'

@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { changeRecord, findRecord, saidIn } from '../api/record-request'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import type { FocalPoint } from '../records/entity-records'
-import { changeRecord, findRecord, saidIn } from '../api/record-request'
 import { useDesktopSession } from '../session/desktop-session'
 
 const path = '/api/user/focal-point'

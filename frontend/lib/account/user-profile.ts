@@ -1,7 +1,7 @@
 import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
-import { defaultQueryOptions } from '../cache/default-query-options'
 import { changeRecord, readRecord, saidIn } from '../api/record-request'
-import { normalizeMediaUrl } from '../media/files/media-urls'
+import { defaultQueryOptions } from '../cache/default-query-options'
+import { normalizeMediaUrl } from '../media/media-urls'
 import { useDesktopSession } from '../session/desktop-session'
 import { focalPointKey } from './user-focal-point'
 

@@ -1,7 +1,7 @@
 import { text } from '../language/text'
+import { parseRecord } from '../values/json-record'
 import { exchange, jsonContent, type ServiceRequest } from './exchange'
 import { API_BASE_URL } from './fetch-with-timeout'
-import { parseRecord } from '../values/json-record'
 import { RequestError } from './request-error'
 
 export class ApiError extends RequestError {

@@ -1,6 +1,6 @@
+import { isRecord } from '../values/json-record'
 import { exchange } from './exchange'
 import { API_BASE_URL } from './fetch-with-timeout'
-import { isRecord } from '../values/json-record'
 
 export interface BatchRequest {
   path: string

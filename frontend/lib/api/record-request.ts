@@ -1,5 +1,5 @@
-import { exchange, jsonContent } from './exchange'
 import { parseRecord } from '../values/json-record'
+import { exchange, jsonContent } from './exchange'
 import { RequestError } from './request-error'
 
 /** Finds the sentence for a person in an answer that refuses. */

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState, type ReactNode } from 'react'
 import { useDesktopSession } from '../session/desktop-session'
-import { readLocalStorage, removeStoredUnder, writeLocalStorage } from '../values/device-storage'
 import { isUnsettled } from '../session/session-check'
+import { readLocalStorage, removeStoredUnder, writeLocalStorage } from '../values/device-storage'
 import { clearPersistedQueryCache, persistQueryCacheForUser } from './query-persistence'
 
 /** Whose entries these are, also after the page has loaded anew. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { mediaAssetApi } from '../media/media-asset-api'
+import { mediaSearchApi } from '../media/media-search-api'
+import { universeTagsApi } from '../media/universe-tags-api'
 import { collectionsApi } from './collections/collections-api'
-import { mediaAssetApi } from '../media/files/media-asset-api'
-import { mediaSearchApi } from '../media/files/media-search-api'
-import { universeTagsApi } from '../media/files/universe-tags-api'
 
 const fetchMock = vi.fn<typeof fetch>()
 

@@ -1,17 +1,17 @@
 import { useQueries, type UseQueryResult } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { joinReadings } from '../cache/reading'
+import { sceneListQuery } from '../films/scenes/use-scene-list'
+import { useStudioCopy } from '../language/language-provider'
 import type { EntityMediaRecord } from '../records/entity-records'
+import type { Scene } from '../records/scene'
+import { useSessionGate } from '../session/session-gate'
 import { useStudioEntityList } from '../worlds/entities/use-studio-entity'
 import {
   useUniverseCharacters,
   useUniverseItems,
   useUniversePlaces,
 } from '../worlds/entities/use-universe-entities'
-import { useStudioCopy } from '../language/language-provider'
-import type { Scene } from '../records/scene'
-import { sceneListQuery } from '../writing/scenes/use-scene-list'
-import { useSessionGate } from '../session/session-gate'
 import { useUniverse } from '../worlds/universes/use-universe'
 
 /** Something in a universe, or the universe itself, that has a gallery. */

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
+import { mediaAssetApi } from '../media/media-asset-api'
 import { collectionsApi } from './collections/collections-api'
-import { mediaAssetApi } from '../media/files/media-asset-api'
 
 /** The names of all that loses a file when it is deleted, beside the given entity. There are none while they aren't known. */
 export function useOtherUses(url: string | undefined, entityId?: string): string[] {

@@ -1,7 +1,7 @@
 import { realtimeSpeechHost } from '@/settings/addresses'
 import { exchange } from '../api/exchange'
-import { isRecord } from '../values/json-record'
 import { text } from '../language/text'
+import { isRecord } from '../values/json-record'
 import type { RealtimeVoiceSessionOptions } from './voice-options'
 
 /** What the service allows for one talk. */

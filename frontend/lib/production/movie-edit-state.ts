@@ -1,8 +1,8 @@
 import { movieTabHref } from '../navigation/back-links'
+import type { Open } from '../values/stored-record'
 import { CANONICAL_COMPOSITION, type MovieEditStateKey, type MovieReadiness } from './movie-readiness'
 import type { ProductionTask } from './production-task'
 import type { ProductionGate } from './run-activity'
-import type { Open } from '../values/stored-record'
 
 interface EditStateTexts {
   title: string

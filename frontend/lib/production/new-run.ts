@@ -1,7 +1,7 @@
-import { clamp } from '../values/clamp'
-import { typedNumber } from '../values/typed-numbers'
 import { englishTranslator } from '../language/translator'
 import type { Shelf } from '../records/shelves'
+import { clamp } from '../values/clamp'
+import { typedNumber } from '../values/typed-numbers'
 import type { ApprovalMode, GenerationStrategy, ProductionConfig, ProductionKind } from './production-run'
 import {
   aspectRatioOptionsForFormat,

@@ -1,5 +1,5 @@
-import { numberIn, recordIn } from '../values/stored-values'
 import { withFields } from '../values/document-values'
+import { numberIn, recordIn } from '../values/stored-values'
 import type { PlanEdge, PlanNode, ProductionPlan } from './production-plan'
 import type { ProductionKind } from './production-run'
 import { newPlanStep, stepCatalogEntry } from './step-catalog'

@@ -1,10 +1,10 @@
 import { text } from '../language/text'
 import { englishTranslator, type StudioCopy } from '../language/translator'
 import { formatDollars } from '../making/pricing/format-price'
+import { readAmount } from '../values/stored-record'
 import type { ProductionRole } from './production-plan'
 import type { ProductionRunStatus } from './production-run'
 import type { ProductionTaskStatus } from './production-task'
-import { readAmount } from '../values/stored-record'
 
 const statuses: Record<ProductionRunStatus | ProductionTaskStatus | 'draft', string> = {
   draft: text('Draft'),

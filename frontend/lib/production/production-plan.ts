@@ -1,4 +1,3 @@
-import { recordIn } from '../values/stored-values'
 import {
   findFlag,
   findText,
@@ -8,6 +7,7 @@ import {
   readText,
   recordReader,
 } from '../values/stored-record'
+import { recordIn } from '../values/stored-values'
 
 /** How often a step is carried out; without one, once. */
 export type StepExpansion =

@@ -1,8 +1,8 @@
 import { apiPath } from '../api/api-client'
 import { exchange, jsonContent, type ServiceRequest } from '../api/exchange'
-import { parseRecord } from '../values/json-record'
 import { RequestError } from '../api/request-error'
 import type { Shelf } from '../records/shelves'
+import { parseRecord } from '../values/json-record'
 import { readList } from '../values/stored-record'
 
 export interface ProductionRequest extends Omit<ServiceRequest, 'headers'> {

@@ -1,5 +1,3 @@
-import type { ProductionRole, StepExpansion } from './production-plan'
-import type { ProductionKind } from './production-run'
 import {
   findText,
   listReader,
@@ -9,6 +7,8 @@ import {
   readText,
   recordReader,
 } from '../values/stored-record'
+import type { ProductionRole, StepExpansion } from './production-plan'
+import type { ProductionKind } from './production-run'
 
 export type ProductionTaskStatus =
   | 'pending'

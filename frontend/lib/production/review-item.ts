@@ -1,4 +1,3 @@
-import type { ProductionTask } from './production-task'
 import {
   findText,
   listReader,
@@ -9,6 +8,7 @@ import {
   readText,
   recordReader,
 } from '../values/stored-record'
+import type { ProductionTask } from './production-task'
 
 export type ReviewStatus =
   | 'ready_for_review'

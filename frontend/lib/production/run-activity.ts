@@ -1,5 +1,5 @@
-import { numberIn } from '../values/stored-values'
 import { findText, type Open, readAmount, readList, readText, recordReader } from '../values/stored-record'
+import { numberIn } from '../values/stored-values'
 
 /** Work behind a gate begins once people have approved what comes before it. */
 export interface ProductionGate {

@@ -1,7 +1,7 @@
-import { shapeOptions } from '../making/generation-fields/shared-options'
+import { getDefaultPageSetup, PAGE_PRESETS } from '../books/pages/page-presets'
 import { text } from '../language/text'
 import { englishTranslator } from '../language/translator'
-import { getDefaultPageSetup, PAGE_PRESETS } from '../books/pages/page-presets'
+import { shapeOptions } from '../making/generation-fields/shared-options'
 import { normalizeFormat, type Shelf } from '../records/shelves'
 import type { ApprovalMode, GenerationStrategy, ProductionKind } from './production-run'
 

@@ -1,5 +1,5 @@
-import { numberIn, recordIn } from '../values/stored-values'
 import { findFlag, readAmount, readText, recordReader } from '../values/stored-record'
+import { numberIn, recordIn } from '../values/stored-values'
 
 /** All in dollars. */
 export interface ProductionCostSummary {

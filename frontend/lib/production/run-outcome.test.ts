@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { CANONICAL_COMPOSITION, readMovieReadiness } from './movie-readiness'
 import { deriveMovieEditState } from './movie-edit-state'
+import { CANONICAL_COMPOSITION, readMovieReadiness } from './movie-readiness'
 import { readProductionTask } from './production-task'
 import { readGate } from './run-activity'
 import { deriveRunOutcome, findStuckTask } from './run-outcome'

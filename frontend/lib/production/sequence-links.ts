@@ -1,5 +1,5 @@
-import { withBackTo } from '../navigation/back-links'
 import { KEYFRAME_FRAME_FORMATS } from '../films/storyboards/keyframe-sheets/sheet-options'
+import { withBackTo } from '../navigation/back-links'
 import type { MovieIds } from './movie-edit-state'
 import type { ProductionRun } from './production-run'
 import type { ProductionTask } from './production-task'

@@ -1,5 +1,5 @@
-import { isConflict } from '../api/request-error'
 import { type QueryClient, useMutation } from '@tanstack/react-query'
+import { isConflict } from '../api/request-error'
 import { forgetWordsOf } from '../autosave/unsaved-forms'
 import type { Shelf } from '../records/shelves'
 import { openPlan } from './open-plan'

@@ -5,6 +5,7 @@ import { RequestError } from '../api/request-error'
 import { text } from '../language/text'
 import type { Shelf } from '../records/shelves'
 import { useSessionGate } from '../session/session-gate'
+import { listReader } from '../values/stored-record'
 import { readMovieReadiness } from './movie-readiness'
 import { productionRunQueryKey, productionRunsQueryKey } from './production-keys'
 import { productionQuery } from './production-queries'
@@ -17,7 +18,6 @@ import {
 import { readProductionRun } from './production-run'
 import { readProductionTask } from './production-task'
 import { readReviewItem } from './review-item'
-import { listReader } from '../values/stored-record'
 
 const areThere = (...ids: string[]) => ids.every((id) => id !== '')
 

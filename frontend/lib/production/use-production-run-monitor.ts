@@ -1,7 +1,8 @@
-import { recordIn } from '../values/stored-values'
 import { replaceEqualDeep, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import type { Shelf } from '../records/shelves'
+import { listReader } from '../values/stored-record'
+import { recordIn } from '../values/stored-values'
 import { productionRunQueryKey } from './production-keys'
 import { readProductionPlan } from './production-plan'
 import { productionQuery } from './production-queries'
@@ -20,7 +21,6 @@ import {
 import { readCostEntry, readCostSummary } from './run-costs'
 import { followRunEvents, mergeRunEvents } from './run-events'
 import { readArtifact, readLineageLink } from './run-results'
-import { listReader } from '../values/stored-record'
 import { useProductionItemsQuery, useProductionRun } from './use-production-queries'
 
 interface RunAddress {

@@ -1,6 +1,6 @@
 import type { BookDesign } from './book-design'
-import type { BookPages } from './page'
 import type { CharacterParams, ItemParams, PlaceParams, ProjectParams, UniverseParams } from './entity-params'
+import type { BookPages } from './page'
 
 /** The point of a picture that stays visible when it is cropped, in percent of its width and height. */
 export interface FocalPoint {

@@ -1,8 +1,8 @@
 import { apiPath } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { entityDetailApiPath } from '../cache/entity-keys'
-import type { Shelf } from './shelves'
 import { normalizeScene, type Scene } from './scene'
+import type { Shelf } from './shelves'
 
 export interface SceneAddress {
   universeId: string

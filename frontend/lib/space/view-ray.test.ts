@@ -1,7 +1,7 @@
 import { PerspectiveCamera, Raycaster, Vector2 } from 'three'
 import { expect, test } from 'vitest'
-import { pixelShowing, rayThrough } from './view-ray'
 import { plus, times, unit } from './vector'
+import { pixelShowing, rayThrough } from './view-ray'
 
 test('a point of a picture shows what the camera of the 3D engine shows there', () => {
   const camera = new PerspectiveCamera(40, 800 / 600, 0.1, 100)

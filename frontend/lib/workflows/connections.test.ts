@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { validateWorkflowConnection } from './connections'
-import { getInputPorts, listShownPorts } from './ports'
 import { getRunOrder, sortWorkflowNodes } from './node-order'
+import { getInputPorts, listShownPorts } from './ports'
 import { findNode, testGraph } from './test-workflow'
 
 const graph = testGraph(

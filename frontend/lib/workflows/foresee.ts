@@ -1,12 +1,12 @@
-import { sentRecord, sentTexts } from '../values/sent-values'
 import { findWantedSize, type PixelSize } from '../making/models/image-sizes'
 import { countTokens } from '../making/pricing/request-prices'
+import { sentRecord, sentTexts } from '../values/sent-values'
 import { awaitedFiles, awaitedPicture, awaitedText, awaitedUpscale, isAwaited } from './awaited-results'
 import { linksInto } from './graph-links'
+import { sortWorkflowNodes } from './node-order'
 import { passOn } from './requests/node-output'
 import { buildNodeRequest, findUpscaleSource, getMaxTokens } from './requests/node-request'
 import { getEffectivePrompt, type NodeRequest, type WorkflowStep } from './requests/workflow-step'
-import { sortWorkflowNodes } from './node-order'
 import {
   getNodeAssetUrls,
   toNodeOutputPatch,

@@ -1,7 +1,7 @@
 import { pricedNodeKinds, type WorkflowNodeKind } from './node-kinds'
+import { sortWorkflowNodes } from './node-order'
 import { getNodeContentPreview, getNodeModelLine, getNodeNeighbours } from './node-summary'
 import { estimateWorkflowPrices, type PriceFacts, sumWorkflowPrices } from './prices'
-import { sortWorkflowNodes } from './node-order'
 import { toNodeRef, type WorkflowGraph, type WorkflowNodeRef } from './workflow-graph'
 import type { WorkflowScopeRef } from './workflow-scope'
 

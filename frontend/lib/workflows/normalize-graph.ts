@@ -1,6 +1,6 @@
+import { readStructuredPrompt } from '../making/prompts/stored-prompt'
 import { isRecord, readEach } from '../values/json-record'
 import { numberIn } from '../values/stored-values'
-import { readStructuredPrompt } from '../making/prompts/stored-prompt'
 import { inferMediaTypeFromUrl, isWorkflowMediaType } from './media-words'
 import { normalizeWorkflowNodeKind, type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
 import {

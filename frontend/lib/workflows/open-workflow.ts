@@ -2,13 +2,15 @@ import { createStore } from 'zustand/vanilla'
 import { createAutosave, type PlainSaveStatus, plainStatus } from '../autosave/autosave'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '../autosave/unsaved-forms'
 import { markUnsaved, saveAtTheEnd } from '../autosave/unsaved-work'
-import { sameValue } from '../values/document-values'
 import { humanizeError } from '../errors/humanize'
+import { sameValue } from '../values/document-values'
 import { validateWorkflowConnection, type WorkflowConnection } from './connections'
 import { patchNodes } from './graph-edits'
 import { createGraphHistory } from './graph-history'
 import { normalizeWorkflowGraph } from './normalize-graph'
 import { applyImageModelSwitching } from './reference-images'
+import { isWorkflowRunning, startWorkflowRun } from './runs/running-workflows'
+import type { RunningWorkflow, WorkflowRunOrder } from './runs/workflow-run'
 import {
   EMPTY_WORKFLOW_GRAPH,
   type Workflow,
@@ -17,8 +19,6 @@ import {
   type WorkflowRunPatch,
 } from './workflow-graph'
 import { createWorkflowRecord } from './workflow-record'
-import type { RunningWorkflow, WorkflowRunOrder } from './runs/workflow-run'
-import { isWorkflowRunning, startWorkflowRun } from './runs/running-workflows'
 import { workflowScopeKey, type WorkflowScopeRef } from './workflow-scope'
 
 interface WorkflowDocument {

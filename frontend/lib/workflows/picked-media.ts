@@ -1,4 +1,4 @@
-import { toProxyMediaUrl } from '../media/files/media-urls'
+import { toProxyMediaUrl } from '../media/media-urls'
 import type { WorkflowMediaType } from './media-words'
 import { getNodeAssetUrls, uniqueTrimmed, type WorkflowNodeData } from './workflow-graph'
 

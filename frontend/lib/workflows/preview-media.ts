@@ -1,4 +1,4 @@
-import { detect3DKind } from '../media/files/detect-3d-kind'
+import { detect3DKind } from '../media/detect-3d-kind'
 import type { WorkflowMediaType } from './media-words'
 import { getAssetNodeMediaType } from './ports'
 import { getPrimaryAssetUrl, type WorkflowNodeData } from './workflow-graph'

@@ -1,5 +1,5 @@
-import { numberIn } from '../values/stored-values'
 import { clamp } from '../values/clamp'
+import { numberIn } from '../values/stored-values'
 import type { WorkflowNodeData } from './workflow-graph'
 
 type Settings = Partial<WorkflowNodeData>

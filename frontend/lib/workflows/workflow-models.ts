@@ -15,8 +15,8 @@ import {
 } from '../making/models/image-models'
 import { KLING_V4_MODEL } from '../making/models/kling'
 import { MINIMAX_H3_LORA_MODEL, MINIMAX_H3_MAX_TURBO_MODEL } from '../making/models/minimax-h3'
-import { BUILD_SET_OPTION, HUNYUAN3D_PRO_MODEL, PIXAL3D_MODEL } from '../making/models/models-3d'
 import { textModelTab, type ModelOption } from '../making/models/model-tabs'
+import { BUILD_SET_OPTION, HUNYUAN3D_PRO_MODEL, PIXAL3D_MODEL } from '../making/models/models-3d'
 import { SEEDANCE_25_MODEL } from '../making/models/seedance'
 import { VEO_FAST_MODEL, VEO_MODEL } from '../making/models/veo'
 import {

@@ -3,14 +3,14 @@ import type { Figure } from '../figures/person'
 import { Clay, egg, limb, rippled } from '../render/clay'
 import { type Colour, Mesh } from '../render/mesh'
 import { ball } from '../render/shapes'
+import { boundsOf } from '../subjects/subject'
 import type { Animal } from '../words/subjects'
+import { builds } from './builds'
 import { dragon } from './dragon'
 import { eye, fur } from './eyes'
 import { flyingBird } from './flying-bird'
-import { builds } from './builds'
-import { boundsOf } from '../subjects/subject'
-import { smallCreatures } from './small-creatures'
 import { fourLegged, type Manner } from './four-legged'
+import { smallCreatures } from './small-creatures'
 
 type Bird = Exclude<Animal, keyof typeof builds | keyof typeof smallCreatures | 'dragon' | 'whale' | 'fish'>
 

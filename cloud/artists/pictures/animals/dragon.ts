@@ -1,9 +1,9 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { light, mixed } from '../colour'
 import type { Figure } from '../figures/person'
 import { Clay, egg, limb } from '../render/clay'
 import { type Colour, Mesh } from '../render/mesh'
 import { face } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { eye } from './eyes'
 
 /** Skin between long fingers, spread upwards. */

@@ -1,6 +1,6 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import type { Colour, Mesh, Surface } from '../render/mesh'
 import { ball, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 
 export const fur: Surface = { pattern: 'cloth', gloss: 0.1, translucent: 0.15 }
 const shiny: Surface = { gloss: 0.9, sheltered: true }

@@ -1,8 +1,8 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import type { Figure } from '../figures/person'
 import { Clay, egg, limb } from '../render/clay'
 import { type Colour, Mesh } from '../render/mesh'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { eye, fur } from './eyes'
 
 /** With its wings spread, a metre from tip to tip. */

@@ -1,12 +1,12 @@
+import { between, plus } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import type { Figure } from '../figures/person'
 import { Clay, egg, limb } from '../render/clay'
 import { type Colour, Mesh } from '../render/mesh'
-import { between, plus } from '@/frontend/lib/space/vector'
 import type { Animal } from '../words/subjects'
+import type { Build } from './builds'
 import { fur } from './eyes'
 import { furryHead } from './heads'
-import type { Build } from './builds'
 import { jointsOf, type Stance } from './stances'
 
 /** How one of them differs from the others of its kind. */

@@ -1,11 +1,11 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import { Clay, egg, limb, rippled, type Form } from '../render/clay'
 import { type Colour, Mesh } from '../render/mesh'
 import { ball } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import type { Animal } from '../words/subjects'
-import { closedEye, eye, fur } from './eyes'
 import type { Build } from './builds'
+import { closedEye, eye, fur } from './eyes'
 
 interface Fur {
   coat: Colour

@@ -1,8 +1,8 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import { Clay, egg, limb } from '../render/clay'
 import { type Colour, Mesh } from '../render/mesh'
 import { face } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import type { Animal } from '../words/subjects'
 import { eye, fur } from './eyes'
 

@@ -1,7 +1,7 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import { brick, Clay, limb, rippled, turned } from '../render/clay'
 import type { Colour, Mesh, Surface } from '../render/mesh'
-import type { Vector } from '@/frontend/lib/space/vector'
 
 export const cloth: Surface = { pattern: 'cloth', gloss: 0.08 }
 

@@ -1,6 +1,6 @@
+import { randomFrom } from '@/cloud/artists/random'
 import { brick, Clay, egg, type Form, limb, rippled, turned } from '../render/clay'
 import type { Colour, Mesh, Surface } from '../render/mesh'
-import { randomFrom } from '@/cloud/artists/random'
 
 export type HairStyle = 'short' | 'bob' | 'long' | 'bun' | 'curly' | 'ponytail' | 'cropped' | 'bald'
 

@@ -1,7 +1,7 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import { Clay, egg, limb } from '../render/clay'
 import type { Colour, Mesh, Surface } from '../render/mesh'
-import type { Vector } from '@/frontend/lib/space/vector'
 
 export type Expression = 'calm' | 'smile' | 'sad' | 'stern' | 'surprised' | 'asleep'
 

@@ -1,7 +1,7 @@
+import { between, plus, type Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import { brick, Clay, egg, limb, rippled, turned } from '../render/clay'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
-import { between, plus, type Vector } from '@/frontend/lib/space/vector'
 import { addApron, addCape, addGlasses, addScarf, addTie, cloth } from './accessories'
 import { addHair, type HairStyle } from './hair'
 import { addHat, type Hat } from './hats'

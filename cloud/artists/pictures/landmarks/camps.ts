@@ -1,4 +1,5 @@
 import type { Random } from '@/cloud/artists/random'
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import { type Colour, Mesh } from '../render/mesh'
 import { ball, face, lathe, tube } from '../render/shapes'
@@ -6,7 +7,6 @@ import { lampAt, lampHeight, lamplight, lampPost } from '../scenery/houses'
 import { isDark } from '../scenery/lighting'
 import { rock } from '../scenery/terrain'
 import { leafyTree } from '../scenery/trees'
-import type { Vector } from '@/frontend/lib/space/vector'
 import type { Build } from './built'
 
 /** Red ones, all over the crown. */

@@ -1,8 +1,8 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import { brick, Clay, egg, limb } from '../render/clay'
 import { Mesh } from '../render/mesh'
 import { ball, block, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { type Build, metal } from './built'
 
 const tyre = (x: number, radius: number): Vector[] =>

@@ -1,7 +1,7 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import { Mesh } from '../render/mesh'
 import { ball, block, cylinder, face, lathe, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { type Build, stone } from './built'
 
 /** What people set up outside, and come back to. */

@@ -1,7 +1,7 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import { Mesh } from '../render/mesh'
 import { ball, block, box, cylinder, face, lathe, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { fishingBoat, sailingBoat } from '../scenery/boats'
 import { shining } from '../scenery/houses'
 import { isDark } from '../scenery/lighting'

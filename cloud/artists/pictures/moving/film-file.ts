@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import type { PictureSize } from '@/cloud/artists/picture-size'
 import { film as input } from '@/cloud/artists/media-tool'
+import type { PictureSize } from '@/cloud/artists/picture-size'
 
 /** Takes pictures one after the other and writes them as H.264, in the size of the finished film. */
 export function writeFilm(path: string, { width, height }: PictureSize, output: PictureSize, rate: number) {

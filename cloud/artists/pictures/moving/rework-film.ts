@@ -4,8 +4,8 @@ import { relight } from '../references/edit'
 import { type Figure, layFigures, placeFigures } from '../references/put-figures'
 import { styled } from '../styles/all-styles'
 import { bytesOf, sheetOf } from '../styles/sheet'
-import { readPictures, writeFilm } from './film-file'
 import type { Style } from '../words/style'
+import { readPictures, writeFilm } from './film-file'
 
 export interface ReworkOrder extends PictureSize {
   clip: string

@@ -1,6 +1,6 @@
 import sharp, { type Sharp } from 'sharp'
-import { boundsOf, type Mask, type Rectangle } from '@/frontend/lib/making/masks/mask'
 import type { PictureFormat, PictureSize } from '@/cloud/artists/picture-size'
+import { boundsOf, type Mask, type Rectangle } from '@/frontend/lib/making/masks/mask'
 import { drawAlone } from '../draw-alone'
 import { type Idea, readIdea } from '../idea'
 import { bytesOf, repaint, sheetOf } from '../styles/sheet'

@@ -1,5 +1,5 @@
-import { type Random, randomFrom } from '@/cloud/artists/random'
 import type { PictureSize } from '@/cloud/artists/picture-size'
+import { type Random, randomFrom } from '@/cloud/artists/random'
 
 /** Colours from 0 to 255, three for each pixel. */
 interface Picture extends PictureSize {

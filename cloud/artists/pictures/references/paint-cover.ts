@@ -1,6 +1,6 @@
 import sharp from 'sharp'
-import { type Random, randomFrom } from '@/cloud/artists/random'
 import type { PictureSize } from '@/cloud/artists/picture-size'
+import { type Random, randomFrom } from '@/cloud/artists/random'
 import type { Cover } from '../words/edits'
 
 /** A window or leaves that fill a part of a picture, in red, green and blue. `light` is that of the place, from 0 to 1. */

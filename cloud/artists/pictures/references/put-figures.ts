@@ -1,8 +1,8 @@
 import sharp from 'sharp'
-import { cameraOf, project } from '../render/camera'
 import { plus } from '@/frontend/lib/space/vector'
-import type { Sheet } from '../styles/sheet'
 import type { Composition } from '../compose'
+import { cameraOf, project } from '../render/camera'
+import type { Sheet } from '../styles/sheet'
 import { type CutOut, cutOut } from './cut-out'
 
 /** Puts figures of given pictures onto the stage of a scene, side by side, in its light. */

@@ -1,7 +1,7 @@
 import sharp from 'sharp'
 import { bytesOf, repaint, type Sheet, sheetOf, tones } from '../styles/sheet'
-import { findAll } from '../words/find-words'
 import { type Retouch, retouches } from '../words/edits'
+import { findAll } from '../words/find-words'
 
 type Paint = (colour: Float32Array, tone: number) => void
 

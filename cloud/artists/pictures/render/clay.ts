@@ -1,5 +1,5 @@
-import type { Colour, Mesh, Surface } from './mesh'
 import type { Vector } from '@/frontend/lib/space/vector'
+import type { Colour, Mesh, Surface } from './mesh'
 
 /** How far a point lies outside a form; less than 0 within it. */
 export interface Form {

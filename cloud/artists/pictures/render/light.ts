@@ -1,5 +1,5 @@
-import type { Colour } from './mesh'
 import type { Vector } from '@/frontend/lib/space/vector'
+import type { Colour } from './mesh'
 
 export interface Lamp {
   at: Vector

@@ -2,8 +2,8 @@ import { type Camera, cameraOf, mirrored } from './camera'
 import { Mesh } from './mesh'
 import { openness } from './openness'
 import type { Render, Scene } from './scene'
-import { castShadows, type Sunlight } from './shadow'
 import { shader } from './shade'
+import { castShadows, type Sunlight } from './shadow'
 import { findVisible, type Visibility } from './visibility'
 
 export function render(scene: Scene, width: number, height: number): Render {

@@ -1,7 +1,7 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import type { View } from './camera'
 import type { Light } from './light'
 import type { Mesh } from './mesh'
-import type { Vector } from '@/frontend/lib/space/vector'
 
 /** All that the picture of a small world needs. */
 export interface Scene {

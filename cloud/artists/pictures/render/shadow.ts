@@ -1,6 +1,6 @@
+import { plus, times, type Vector } from '@/frontend/lib/space/vector'
 import { cameraOf } from './camera'
 import type { Mesh } from './mesh'
-import { plus, times, type Vector } from '@/frontend/lib/space/vector'
 import { farthest, findVisible } from './visibility'
 
 const size = 2048

@@ -1,5 +1,5 @@
-import type { Mesh } from './mesh'
 import { cross, minus, plus, times, unit, type Vector } from '@/frontend/lib/space/vector'
+import type { Mesh } from './mesh'
 
 /** From corner to corner. */
 export function box(mesh: Mesh, from: Vector, to: Vector): Mesh {

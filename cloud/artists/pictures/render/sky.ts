@@ -1,7 +1,7 @@
 import { hash } from '@/cloud/artists/random'
+import { cross, dot, unit, type Vector } from '@/frontend/lib/space/vector'
 import type { Light } from './light'
 import { clouded, noise } from './noise'
-import { cross, dot, unit, type Vector } from '@/frontend/lib/space/vector'
 
 type Numbers = Float32Array
 

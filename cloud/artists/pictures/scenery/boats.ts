@@ -1,8 +1,8 @@
 import type { Random } from '@/cloud/artists/random'
+import { unit, type Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { block, box, face, tube, weave } from '../render/shapes'
-import { unit, type Vector } from '@/frontend/lib/space/vector'
 
 const painted: Surface = { pattern: 'planks', gloss: 0.35 }
 const canvas: Surface = { translucent: 0.7, gloss: 0.05 }

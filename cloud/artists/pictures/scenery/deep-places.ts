@@ -1,9 +1,9 @@
+import { unit } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import type { Lamp } from '../render/light'
 import { Mesh } from '../render/mesh'
 import { clouded, noise } from '../render/noise'
 import { ball, ground, lathe, weave } from '../render/shapes'
-import { unit } from '@/frontend/lib/space/vector'
 import { rock, water, waterSurface } from './terrain'
 import type { Scenery } from './world'
 

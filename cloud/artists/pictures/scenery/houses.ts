@@ -1,9 +1,9 @@
 import type { Random } from '@/cloud/artists/random'
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import type { Idea } from '../idea'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { ball, block, box, face, lathe, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 
 const plaster: Surface = { gloss: 0.06 }
 const wood: Surface = { pattern: 'planks', gloss: 0.1 }

@@ -1,9 +1,9 @@
+import { unit, type Vector } from '@/frontend/lib/space/vector'
 import { dimmed, mixed } from '../colour'
 import type { Idea } from '../idea'
 import type { Development } from '../render/develop'
 import type { Light } from '../render/light'
 import type { Colour } from '../render/mesh'
-import { unit, type Vector } from '@/frontend/lib/space/vector'
 import type { Hour } from '../words/light'
 
 /** Light as a photographer would choose it for the hour: low suns stand behind the scene, high ones beside it. */

@@ -1,10 +1,10 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import { cast } from '../figures/cast'
 import { person } from '../figures/person'
 import type { Idea } from '../idea'
 import { Mesh } from '../render/mesh'
 import { ball, block, face } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 
 /** Stalls and people, where the words speak of them. */
 export function addLife(idea: Idea, mesh: Mesh, half: number): void {

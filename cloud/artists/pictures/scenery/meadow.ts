@@ -1,3 +1,4 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { light, mixed } from '../colour'
 import { Mesh } from '../render/mesh'
 import { clouded } from '../render/noise'
@@ -5,7 +6,6 @@ import { block, ground } from '../render/shapes'
 import { isWhite } from './lighting'
 import { grassy, ranges } from './terrain'
 import { bush, grass, leafyTree } from './trees'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { hides, type Scenery } from './world'
 
 /** Gentle hills with flowers, a path and a fence. */

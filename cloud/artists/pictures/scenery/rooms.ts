@@ -1,10 +1,10 @@
-import type { Idea } from '../idea'
+import { unit } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
+import type { Idea } from '../idea'
 import type { Lamp } from '../render/light'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
-import { block, box, cylinder, ground, lathe, weave } from '../render/shapes'
 import { clouded } from '../render/noise'
-import { unit } from '@/frontend/lib/space/vector'
+import { block, box, cylinder, ground, lathe, weave } from '../render/shapes'
 import { isDark } from './lighting'
 import type { Scenery, World } from './world'
 

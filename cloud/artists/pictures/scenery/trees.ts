@@ -1,8 +1,8 @@
 import type { Random } from '@/cloud/artists/random'
+import { plus, times, unit, type Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { tube } from '../render/shapes'
-import { plus, times, unit, type Vector } from '@/frontend/lib/space/vector'
 
 const leaf: Surface = { translucent: 0.6, gloss: 0.1 }
 const bark: Surface = { pattern: 'bark' }

@@ -1,8 +1,8 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import type { Idea } from '../idea'
+import type { View } from '../render/camera'
 import type { Lamp } from '../render/light'
 import type { Colour, Mesh } from '../render/mesh'
-import type { View } from '../render/camera'
-import type { Vector } from '@/frontend/lib/space/vector'
 
 /**
  * A place to take pictures in. The subject stands near the origin, with free ground around it and the finest view behind

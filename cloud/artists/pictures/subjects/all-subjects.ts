@@ -1,5 +1,5 @@
-import { buildLandmark } from '../landmarks/all-landmarks'
 import type { Idea } from '../idea'
+import { buildLandmark } from '../landmarks/all-landmarks'
 import { Mesh } from '../render/mesh'
 import { makeThing } from '../things/all-things'
 import { dyed } from '../words/colour-near'

@@ -1,6 +1,6 @@
+import { plus, type Vector } from '@/frontend/lib/space/vector'
 import type { Lamp } from '../render/light'
 import { Mesh } from '../render/mesh'
-import { plus, type Vector } from '@/frontend/lib/space/vector'
 import { boundsOf } from './subject'
 
 /** Somebody or something that stands beside others. */

@@ -1,7 +1,7 @@
+import { light } from '../colour'
 import type { Idea } from '../idea'
 import { Mesh } from '../render/mesh'
 import { block } from '../render/shapes'
-import { light } from '../colour'
 import { makeThing } from '../things/all-things'
 import { wood } from '../things/materials'
 import { dyed } from '../words/colour-near'

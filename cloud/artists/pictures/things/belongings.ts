@@ -1,8 +1,8 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import { brick, Clay, egg, limb, rippled, turned } from '../render/clay'
 import { Mesh } from '../render/mesh'
 import { ball, cylinder, face, lathe, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { dull, type Make } from './materials'
 
 /** Things of every day. */

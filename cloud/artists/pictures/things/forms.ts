@@ -1,6 +1,6 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { Mesh } from '../render/mesh'
 import { face } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 
 /** A soft line through the points of an outline. */
 export function curved(outline: readonly (readonly [number, number])[]): [number, number][] {

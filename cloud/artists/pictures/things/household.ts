@@ -1,8 +1,8 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import { brick, Clay, egg, limb, rippled } from '../render/clay'
 import { Mesh } from '../render/mesh'
 import { ball, block, box, cylinder, face, lathe, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { brass, dull, gold, iron, type Make, wood } from './materials'
 
 /** What stands and lies about at home. */

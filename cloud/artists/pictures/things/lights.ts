@@ -1,7 +1,7 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { light, mixed } from '../colour'
 import { Mesh } from '../render/mesh'
 import { cylinder, lathe, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { faceted } from './forms'
 import { brass, dull, gold, iron, type Make } from './materials'
 

@@ -1,7 +1,7 @@
-import { light } from '../colour'
 import type { Random } from '@/cloud/artists/random'
-import type { Colour, Mesh, Surface } from '../render/mesh'
 import type { Vector } from '@/frontend/lib/space/vector'
+import { light } from '../colour'
+import type { Colour, Mesh, Surface } from '../render/mesh'
 
 /** Makes a thing up to half a metre high that stands at the origin, in its own colour or another one. */
 export type Make = (colour: Colour | undefined, random: Random) => Mesh

@@ -1,8 +1,8 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light, mixed } from '../colour'
 import { brick, Clay, egg, limb } from '../render/clay'
 import { Mesh } from '../render/mesh'
 import { block, cylinder, lathe, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { curved } from './forms'
 import { brass, dull, glass, gold, wood, type Make } from './materials'
 

@@ -1,8 +1,8 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { dimmed, light } from '../colour'
 import { Clay, egg, limb } from '../render/clay'
 import { Mesh } from '../render/mesh'
 import { ball, block, box, cylinder, face, lathe, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { brass, dull, glass, gold, iron, ring, wood, type Make } from './materials'
 
 /** Things worth keeping. */

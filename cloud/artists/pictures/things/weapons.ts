@@ -1,8 +1,8 @@
+import type { Vector } from '@/frontend/lib/space/vector'
 import { light } from '../colour'
 import { brick, Clay, egg } from '../render/clay'
 import { Mesh } from '../render/mesh'
 import { ball, box, cylinder, face, tube } from '../render/shapes'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { brass, dull, gold, iron, type Make } from './materials'
 
 /** What heroes carry. */

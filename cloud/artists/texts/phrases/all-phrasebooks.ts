@@ -5,7 +5,7 @@ import { es } from './es'
 import { fr } from './fr'
 import { it } from './it'
 import { ja } from './ja'
-import { pt } from './pt'
 import type { Phrasebook } from './phrasebook'
+import { pt } from './pt'
 
 export const phrasebooks: Record<LanguageCode, Phrasebook> = { de, en, es, fr, it, ja, pt }

@@ -17,9 +17,9 @@ import { formatAdminDateTime } from '@/frontend/lib/account/admin/admin-formats'
 import { useAdminStats } from '@/frontend/lib/account/admin/admin-stats'
 import { isLostAnswer } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 
 /** Money, work and people of the whole platform. The service decides who may see it. */
 export function AdminConsolePage() {

@@ -1,7 +1,7 @@
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 
 const AgentChatWidget = lazyScreen(
   () => import('@/frontend/components/ravo/chat/agent-chat-widget'),

@@ -20,12 +20,12 @@ import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useCreditBalance } from '@/frontend/lib/account/credit-balance'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { HistoryFilters } from '@/frontend/lib/library/generation-history/history-rows'
 import { useAiGenerationStats } from '@/frontend/lib/making/generations/use-ai-generations'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 
 /** What was generated, what it cost, and the credits that paid for it. */
 export function AiGenerationsPage() {

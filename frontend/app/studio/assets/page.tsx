@@ -1,5 +1,6 @@
 import { Shapes } from 'lucide-react'
 import { useMemo, useState } from 'react'
+import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
 import { AssetCard } from '@/frontend/components/worlds/assets/asset-card'
 import { AssetSortSelect } from '@/frontend/components/worlds/assets/asset-sort-select'
 import { AssetTypeChips } from '@/frontend/components/worlds/assets/asset-type-chips'
@@ -13,7 +14,6 @@ import { NewAssetMenu } from '@/frontend/components/worlds/assets/new-asset-menu
 import { useAssets } from '@/frontend/components/worlds/assets/use-assets'
 import { useListFilters } from '@/frontend/components/worlds/shelves/use-list-filters'
 import { useUniverseNames } from '@/frontend/components/worlds/shelves/use-universe-names'
-import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
 import { text } from '@/frontend/lib/language/text'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 

@@ -8,10 +8,10 @@ import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { RefreshButton } from '@/frontend/components/ui/refresh-button'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Collection } from '@/frontend/lib/library/collections/collections-api'
 import { useCollections } from '@/frontend/lib/library/collections/use-collections'
 import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const none: Collection[] = []
 

@@ -7,22 +7,22 @@ import {
   type InboxMediaActionsHandle,
 } from '@/frontend/components/library/inbox/media-asset-studio-preview'
 import { useInboxItemActions } from '@/frontend/components/library/inbox/use-inbox-item-actions'
-import { useInboxUploads } from '@/frontend/components/media/pickers/use-inbox-uploads'
 import { InboxFilterBar } from '@/frontend/components/media/pickers/inbox-filter-bar'
+import { useInboxUploads } from '@/frontend/components/media/pickers/use-inbox-uploads'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { RefreshButton } from '@/frontend/components/ui/refresh-button'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   countInboxItemsByType,
   DEFAULT_INBOX_FILTERS,
   filterInboxItems,
 } from '@/frontend/lib/library/inbox/inbox-filters'
 import { useInboxItems } from '@/frontend/lib/library/inbox/use-inbox'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 
 const aiContext =
   'Personal inbox staging. Generated media is saved here until you transfer it to a universe, project, scene, or entity.'

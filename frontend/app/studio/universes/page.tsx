@@ -1,11 +1,11 @@
 import { Globe } from 'lucide-react'
 import { useDeferredValue, useMemo, useState } from 'react'
-import { entityMatches } from '@/frontend/components/worlds/shelves/shelf-search'
 import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
+import { entityMatches } from '@/frontend/components/worlds/shelves/shelf-search'
+import { UniverseCard } from '@/frontend/components/worlds/universes/universe-card'
 import { text } from '@/frontend/lib/language/text'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { useUniverseList } from '@/frontend/lib/worlds/universes/use-universe-list'
-import { UniverseCard } from '@/frontend/components/worlds/universes/universe-card'
 
 /** The person's universes. */
 export function UniversesClient() {

@@ -2,7 +2,6 @@ import { Trash2 } from 'lucide-react'
 import { type MouseEvent, useId, useState } from 'react'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { toast } from '@/frontend/components/ui/toast'
-import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import {
   type FeedbackTicketChange,
   useDeleteFeedbackTicket,
@@ -14,6 +13,7 @@ import {
   feedbackStatuses,
   ticketLabels,
 } from '@/frontend/lib/account/admin/feedback-labels'
+import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { AdminFieldLabel } from './admin-field'

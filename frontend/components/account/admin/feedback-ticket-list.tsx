@@ -3,7 +3,6 @@ import { RefreshCw, SlidersHorizontal } from 'lucide-react'
 import { useId, useState } from 'react'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
-import type { FeedbackTicket, FeedbackTicketList as TicketList } from '@/frontend/lib/account/feedback'
 import type { AdminFeedbackFilters } from '@/frontend/lib/account/admin/admin-feedback'
 import { formatAdminCount, formatAdminDateTime } from '@/frontend/lib/account/admin/admin-formats'
 import {
@@ -12,6 +11,7 @@ import {
   feedbackTypes,
   ticketLabels,
 } from '@/frontend/lib/account/admin/feedback-labels'
+import type { FeedbackTicket, FeedbackTicketList as TicketList } from '@/frontend/lib/account/feedback'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { AdminPillButton } from './admin-pill-button'

@@ -1,8 +1,8 @@
 import { type Dispatch, type SetStateAction, useId } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { toast } from '@/frontend/components/ui/toast'
-import { useUpdatePricingCatalogEntry } from '@/frontend/lib/account/admin/admin-pricing'
 import { formatAdminDateTime } from '@/frontend/lib/account/admin/admin-formats'
+import { useUpdatePricingCatalogEntry } from '@/frontend/lib/account/admin/admin-pricing'
 import {
   isEditablePrice,
   priceChange,

@@ -1,5 +1,5 @@
-import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { RefreshCw } from 'lucide-react'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { formatAdminCount, formatAdminUsd } from '@/frontend/lib/account/admin/admin-formats'
 import { type AdminUser, useAdminUser } from '@/frontend/lib/account/admin/admin-users'
 import { storagePlanLabel } from '@/frontend/lib/account/admin/plan-override'

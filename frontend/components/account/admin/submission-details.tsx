@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { CollapsibleSection } from '@/frontend/components/ui/collapsible-section'
-import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import { linkedPage } from '@/frontend/lib/account/admin/feedback-labels'
+import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 

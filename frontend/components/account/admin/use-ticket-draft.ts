@@ -1,6 +1,6 @@
-import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import type { TicketDraft } from '@/frontend/lib/account/admin/admin-feedback'
 import { withoutSent } from '@/frontend/lib/account/admin/without-sent'
+import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import { unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 

@@ -2,8 +2,8 @@ import { User } from 'lucide-react'
 import { useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 
 /** A person's picture as the Studio crops it. A press opens it, to choose what stays visible. */
 export function AccountPhoto({

@@ -1,7 +1,7 @@
 import { type ChangeEvent, useRef } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 import { AccountPhoto } from './account-photo'
 import { SettingsRow, SettingsSection } from './settings-section'
 

@@ -6,7 +6,7 @@ import { useResetAvatar, useUploadAvatar, useUserProfile } from '@/frontend/lib/
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { AccountSection } from './account-section'
 import { DeleteAccountDialog } from './delete-account-dialog'

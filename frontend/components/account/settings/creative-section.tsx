@@ -1,8 +1,8 @@
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { useTheme } from '@/frontend/components/ui/theme-provider'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useAgent } from '@/frontend/lib/ravo/chat/use-agent'
 import { CHARACTER_VOICE_OPTIONS } from '@/frontend/lib/worlds/entity-forms/character-voice'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { SettingsLinkButton } from './settings-link-button'
 import { SettingsRow, SettingsSection } from './settings-section'
 

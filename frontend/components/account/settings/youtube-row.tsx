@@ -4,13 +4,13 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { SocialAccount } from '@/frontend/lib/films/sharing/social-post'
 import {
   useDisconnectSocialAccount,
   useSocialAccounts,
 } from '@/frontend/lib/films/sharing/use-social-accounts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { SettingsRow } from './settings-section'
 import { YouTubeConnectDialog } from './youtube-connect-dialog'
 

@@ -1,5 +1,5 @@
-import type { FeedbackStatus, FeedbackType } from '@/frontend/lib/account/feedback'
 import { feedbackStatuses, feedbackTypes } from '@/frontend/lib/account/admin/feedback-labels'
+import type { FeedbackStatus, FeedbackType } from '@/frontend/lib/account/feedback'
 import type { StatusTone } from '@/frontend/lib/styling/tones'
 
 /** In the order of the menu. */

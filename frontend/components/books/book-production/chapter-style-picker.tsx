@@ -1,12 +1,12 @@
 import { useDeferredValue, useState } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import {
   CHAPTER_PAGE_LAYOUT_OPTIONS,
   chapterStylesForFormat,
   type ComicFormat,
   GUTTER_STYLE_OPTIONS,
 } from '@/frontend/lib/books/pages/chapter-styles'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import type { BookDesign } from '@/frontend/lib/records/book-design'
 import type { StylePickerProps } from './book-style-picker'
 import { PageSequenceStrip, pageSequenceOf } from './design-thumbnails'

@@ -4,19 +4,19 @@ import { PageStrip } from '@/frontend/components/books/pages/page-strip'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import { withBackTab } from '@/frontend/lib/navigation/back-links'
-import { useRouter } from '@/frontend/lib/navigation/navigation'
-import { bookHref } from '@/frontend/lib/worlds/projects/books'
 import {
   type ChapterTemplate,
   useChapterSequenceTemplates,
   useCreateChapterFromTemplate,
   useDeleteChapterTemplate,
 } from '@/frontend/lib/books/chapters/use-chapter-sequence-templates'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { formatPageCount } from '@/frontend/lib/language/counts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { withBackTab } from '@/frontend/lib/navigation/back-links'
+import { useRouter } from '@/frontend/lib/navigation/navigation'
+import { bookHref } from '@/frontend/lib/worlds/projects/books'
 
 interface ChapterTemplateLibraryProps {
   universeId: string

@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { applyBookDesignToPage } from '@/frontend/lib/books/pages/apply-book-design'
-import type { BookDesign } from '@/frontend/lib/records/book-design'
 import { createChapterOpening } from '@/frontend/lib/books/pages/chapter-openings'
 import { createPage } from '@/frontend/lib/books/pages/create-page'
 import { getPagePreset } from '@/frontend/lib/books/pages/page-presets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { BookDesign } from '@/frontend/lib/records/book-design'
 import { cn } from '@/frontend/lib/styling/cn'
 import { PageMiniature } from './page-miniature'
 

@@ -1,10 +1,10 @@
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { ReadList } from '@/frontend/components/ui/read-list'
-import type { Reading } from '@/frontend/lib/cache/reading'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
+import type { Reading } from '@/frontend/lib/cache/reading'
 import { formatWordCount } from '@/frontend/lib/language/counts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { WrittenWords } from './written-words'
 
 interface IncludedChaptersProps {

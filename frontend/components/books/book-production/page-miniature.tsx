@@ -1,10 +1,10 @@
 import { useId } from 'react'
-import type { BookDesign } from '@/frontend/lib/records/book-design'
 import { isHandDrawnStroke } from '@/frontend/lib/books/pages/hand-drawn'
 import { layerMarks, type Mark, pathOf } from '@/frontend/lib/books/pages/layer-marks'
-import type { ChapterPage, LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import { fontStack } from '@/frontend/lib/books/pages/wrap-text'
+import type { BookDesign } from '@/frontend/lib/records/book-design'
+import type { ChapterPage, LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface PageMiniatureProps {

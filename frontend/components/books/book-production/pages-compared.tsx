@@ -1,9 +1,9 @@
 import { memo } from 'react'
 import { PageStrip } from '@/frontend/components/books/pages/page-strip'
 import type { ProsePagePreview } from '@/frontend/lib/books/book-production/preview-prose'
+import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterPage } from '@/frontend/lib/records/page'
-import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 
 /** The pages that a chapter has, beside those that it is to get. A long book has hundreds of them, drawn once. */
 export const PagesCompared = memo(function PagesCompared({ preview }: { preview: ProsePagePreview }) {

@@ -1,5 +1,5 @@
-import type { Reading } from '@/frontend/lib/cache/reading'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
+import type { Reading } from '@/frontend/lib/cache/reading'
 import type { Project } from '@/frontend/lib/records/entity-records'
 
 /** What the production tab of a book is given, be it prose or a comic. */

@@ -1,9 +1,9 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { ScriptPagePreview } from '@/frontend/lib/books/book-production/use-comic-production'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { BookDesign } from '@/frontend/lib/records/book-design'
 import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import { formatChapterCount, formatPageCount } from '@/frontend/lib/language/counts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { BookDesign } from '@/frontend/lib/records/book-design'
 import { PageSequenceStrip } from './design-thumbnails'
 
 interface ReadyToBuildProps {

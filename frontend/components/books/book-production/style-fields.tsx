@@ -1,9 +1,9 @@
 import { useId } from 'react'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
+import { getPagePreset } from '@/frontend/lib/books/pages/page-presets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { BookDesign } from '@/frontend/lib/records/book-design'
-import { getPagePreset } from '@/frontend/lib/books/pages/page-presets'
 
 interface DesignSelectFieldProps {
   label: string

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useChapterSequenceTemplates } from '@/frontend/lib/books/chapters/use-chapter-sequence-templates'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StyleTemplate } from './templates-dialog'
 
 interface StyleSummaryProps {

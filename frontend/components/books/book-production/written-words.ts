@@ -1,12 +1,12 @@
-import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
-import type { ScriptBundle } from '@/frontend/lib/records/script-records'
 import { pagesShowText } from '@/frontend/lib/books/book-production/pages-show-text'
+import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import {
   chapterScriptText,
   chapterTitle,
   untitledChapter,
 } from '@/frontend/lib/books/chapters/chapter-outline'
 import { countWords } from '@/frontend/lib/language/counts'
+import type { ScriptBundle } from '@/frontend/lib/records/script-records'
 
 /** How many words each chapter has, by its id. Null stands for one that isn't written; those that weren't read are missing. */
 export type WrittenWords = ReadonlyMap<string, number | null>

@@ -8,8 +8,8 @@ import {
   DropdownMenuSubTrigger,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { NewLayerKind } from '@/frontend/lib/books/pages/add-layer'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PageTool } from './page-tool'
 
 interface AddToPageMenuProps {

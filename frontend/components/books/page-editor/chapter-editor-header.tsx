@@ -2,14 +2,14 @@ import { BookOpen, BookOpenText, ChevronLeft, Focus, PanelRight } from 'lucide-r
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { ChapterHeading, CoverHeading } from './pages-heading'
-import type { ShownPart } from './use-editor-view'
 import { UpdateBookCover } from './update-book-cover'
+import type { ShownPart } from './use-editor-view'
 
 interface ChapterEditorHeaderProps {
   address: PagesAddress

@@ -1,7 +1,7 @@
-import { useParams } from '@/frontend/lib/navigation/navigation'
-import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import type { BookCoverSide } from '@/frontend/lib/books/pages/book-pages'
+import { useParams } from '@/frontend/lib/navigation/navigation'
+import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { PagesEditor } from './pages-editor'
 
 /** Where the pages of a chapter are laid out, or the cover of a book that `bookPageSide` names. */

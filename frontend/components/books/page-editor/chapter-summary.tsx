@@ -1,8 +1,8 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
-import { useLanguage } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { usePagesTitle } from './use-pages-title'
 
 /** As much as the reader's header has room for. */

@@ -1,6 +1,6 @@
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { cn } from '@/frontend/lib/styling/cn'
 import { PageViewport } from './canvas/page-viewport'
 import { ChapterSummary } from './chapter-summary'

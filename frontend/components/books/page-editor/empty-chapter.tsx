@@ -1,7 +1,7 @@
 import { FileStack, Plus } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePageOperations } from './use-page-operations'
 
 export function EmptyChapter({ address }: { address: PagesAddress }) {

@@ -4,9 +4,9 @@ import { PageThumbnail } from '@/frontend/components/books/pages/page-thumbnail'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { isNumbered } from '@/frontend/lib/books/pages/page-operations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterPage } from '@/frontend/lib/records/page'
-import { isNumbered } from '@/frontend/lib/books/pages/page-operations'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface FilmstripPageProps {

@@ -1,6 +1,6 @@
 import { PointerMenu, separated } from '@/frontend/components/ui/pointer-menu'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { clipboardEntries, historyEntries, insertionEntries, pictureEntries } from './page-menu-entries'
 
 /** What can be done at the point of the page, or with the layer, on which a menu was asked for. */

@@ -1,7 +1,7 @@
 import { useProjectChapters } from '@/frontend/lib/books/chapters/use-project-chapters'
+import type { PageEditorState } from '@/frontend/lib/books/page-editor/page-editor-state'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
-import type { PageEditorState } from '@/frontend/lib/books/page-editor/page-editor-state'
 import { usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import {
   getPanelReadingOrder,

@@ -8,9 +8,9 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { DYNAMIC_PANEL_LAYOUTS } from '@/frontend/lib/books/pages/dynamic-layouts'
 import { PANEL_GRID_LAYOUTS, type PanelLayout } from '@/frontend/lib/books/pages/panel-layouts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PageTool } from './page-tool'
 
 interface PageLayoutsMenuProps {

@@ -19,7 +19,6 @@ import {
   Undo2,
 } from 'lucide-react'
 import type { MenuAction, PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
-import type { StudioCopy } from '@/frontend/lib/language/translator'
 import {
   canCopy,
   canCut,
@@ -37,6 +36,7 @@ import type { NewLayerKind } from '@/frontend/lib/books/pages/add-layer'
 import { getBreakoutPanelId } from '@/frontend/lib/books/pages/breakouts'
 import { extractLayerStyle } from '@/frontend/lib/books/pages/layer-styles'
 import { getLayerImageUrl } from '@/frontend/lib/books/pages/panels'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 
 type Groups = PointerMenuEntry[][]
 

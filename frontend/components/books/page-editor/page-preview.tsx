@@ -1,12 +1,12 @@
 import { ChevronLeft, ChevronRight, X } from 'lucide-react'
 import { useState } from 'react'
-import { ViewerLayer } from '@/frontend/components/media/viewers/viewer-layer'
 import { ChapterPageCanvas } from '@/frontend/components/books/pages/chapter-page-canvas'
+import { ViewerLayer } from '@/frontend/components/media/viewers/viewer-layer'
 import { fitPageToViewport } from '@/frontend/components/ui/fit-page-to-viewport'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterPage } from '@/frontend/lib/records/page'
 
 /** The pages as a reader sees them, one by one, from the open one on. */

@@ -1,9 +1,9 @@
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { OpenPagesContext, useOpenPages } from '@/frontend/lib/books/page-editor/use-open-pages'
 import { PageEditorContext } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { LoadingPages } from './loading-pages'
 import { PageEditorLayout } from './page-editor-layout'
 

@@ -2,11 +2,11 @@ import { Check, CircleAlert, CircleDashed, LoaderCircle } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
 import { TextButton } from '@/frontend/components/writing/writer-frame/text-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useChapterScriptDraft } from '@/frontend/lib/books/chapters/use-chapter-script-draft'
 import type { ChapterPagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { usePagesSaving } from '@/frontend/lib/books/page-editor/use-open-pages'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { scriptSaveStatus, type WriterSaveStatus } from '@/frontend/lib/writing/scripts/script-status'
-import { useChapterScriptDraft } from '@/frontend/lib/books/chapters/use-chapter-script-draft'
 
 /** Whether the pages, and the name that is being typed for them, are safe. */
 export const PagesSaveStatus = ({ isNameUnsaved }: { isNameUnsaved?: boolean }) => (

@@ -12,7 +12,6 @@ import {
   Type,
 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   deleteSelection,
   duplicateSelection,
@@ -21,6 +20,7 @@ import {
 import type { LayerEditMode } from '@/frontend/lib/books/page-editor/page-editor-state'
 import { beginPicture } from '@/frontend/lib/books/page-editor/picture-commands'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PageTool, PageToolGroup } from './page-tool'
 import type { PageTools } from './use-page-tools'
 

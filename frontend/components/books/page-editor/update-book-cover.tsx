@@ -3,11 +3,11 @@ import { useState } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { useIsShown } from '@/frontend/components/ui/use-is-shown'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { CoverPageAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { updateBookCover } from '@/frontend/lib/books/page-editor/update-book-cover'
 import { usePagesSaving } from '@/frontend/lib/books/page-editor/use-open-pages'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterPage } from '@/frontend/lib/records/page'
 
 /** Puts the finished front cover on the book. */

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
+import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
 import type { ChapterPagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
-import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
 import { usePagesTitle } from './use-pages-title'
 
 /** The title of the open chapter, and its renaming in place. A half-written title waits for whoever left it. */

@@ -13,13 +13,13 @@ import {
   ungroupSelection,
 } from '@/frontend/lib/books/page-editor/layer-commands'
 import { beginPicture } from '@/frontend/lib/books/page-editor/picture-commands'
+import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import {
   clearSelection,
   selectAllLayers,
   showPageBeside,
   toggleInspector,
 } from '@/frontend/lib/books/page-editor/view-commands'
-import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 
 /** The keys of the open page. They rest while it can't be seen, or while something lies over it. */
 export function useEditorShortcuts() {

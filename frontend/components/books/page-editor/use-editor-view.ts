@@ -1,5 +1,5 @@
-import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
+import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 
 export type ShownPart = 'pages' | 'script'
 

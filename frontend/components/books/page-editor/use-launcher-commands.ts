@@ -1,11 +1,5 @@
 import { useShallow } from 'zustand/react/shallow'
-import {
-  usePublishWorkspaceActions,
-  type WorkspaceAction,
-} from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
 import { useIsStudioWide } from '@/frontend/components/ui/use-is-studio-wide'
-import { askRavoAction } from '@/frontend/lib/ravo/chat/ask-ravo'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   chapterPrompt,
   continuityPrompt,
@@ -19,6 +13,12 @@ import {
   showPageBeside,
   toggleInspector,
 } from '@/frontend/lib/books/page-editor/view-commands'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { askRavoAction } from '@/frontend/lib/ravo/chat/ask-ravo'
+import {
+  usePublishWorkspaceActions,
+  type WorkspaceAction,
+} from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
 import { useAskedChapter } from './use-asked-chapter'
 import type { ShownPart } from './use-editor-view'
 

@@ -1,18 +1,18 @@
 import { toast } from '@/frontend/components/ui/toast'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
-import { useOpenPageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import {
   useDeleteLayoutTemplate,
   useLayoutTemplates,
   useSaveLayoutTemplate,
 } from '@/frontend/lib/books/page-editor/use-layout-templates'
+import { useOpenPageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { defaultGrid, layOutPage } from '@/frontend/lib/books/pages/lay-out-page'
 import { pageToLayoutTemplateLayers } from '@/frontend/lib/books/pages/layout-template'
 import { type PageOrientation, turnPage } from '@/frontend/lib/books/pages/page-orientation'
 import { numberPanels, readingDirectionForFormat } from '@/frontend/lib/books/pages/panels'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 import { usePanelLayoutSettings } from './use-panel-layout-settings'
 

@@ -1,10 +1,10 @@
+import { designOfPages } from '@/frontend/lib/books/chapters/first-pages'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { useOpenPageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { copyPage, deletePage, movePage, nextPage } from '@/frontend/lib/books/pages/page-operations'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import { numberPanels, readingDirectionForFormat } from '@/frontend/lib/books/pages/panels'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
-import { designOfPages } from '@/frontend/lib/books/chapters/first-pages'
 
 /** What can be done with whole pages. Each is one step of Undo. */
 export function usePageOperations({ universeId, projectId }: PagesAddress) {

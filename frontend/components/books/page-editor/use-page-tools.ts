@@ -1,5 +1,4 @@
 import { useShallow } from 'zustand/react/shallow'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { selectionLabel } from '@/frontend/lib/books/page-editor/selection-label'
 import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
@@ -14,6 +13,7 @@ import {
   panelArtSummaryLabel,
   readingDirectionForFormat,
 } from '@/frontend/lib/books/pages/panels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 
 export type PageTools = NonNullable<ReturnType<typeof usePageTools>>

@@ -1,7 +1,7 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
-import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** What the open chapter or cover is called. */
 export function usePagesTitle({ side }: PagesAddress): string {

@@ -1,7 +1,7 @@
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { applyToAllPanels, countOtherPanels } from '@/frontend/lib/books/pages/apply-to-all-panels'
-import type { PanelSettings } from '@/frontend/lib/records/page'
 import { isPanelLayer } from '@/frontend/lib/books/pages/panels'
+import type { PanelSettings } from '@/frontend/lib/records/page'
 
 /** Gives what is set of the selected panel to every panel of the chapter. */
 export function usePanelAppearance(panelId: string) {

@@ -1,7 +1,7 @@
 import { ImagePlus } from 'lucide-react'
+import { panelLabel, panelMiddle } from '@/frontend/lib/books/pages/panel-label'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { LayerOf } from '@/frontend/lib/records/page'
-import { panelLabel, panelMiddle } from '@/frontend/lib/books/pages/panel-label'
 
 interface EmptyPanelLabelProps {
   panel: LayerOf<'placeholder'>

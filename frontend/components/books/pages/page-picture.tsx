@@ -1,7 +1,5 @@
 import { useState } from 'react'
 import { Image } from '@/frontend/components/media/tiles/image'
-import { smallPicture } from '@/frontend/lib/media/files/smaller-pictures'
-import type { PictureSettings } from '@/frontend/lib/records/page'
 import {
   getImagePosition,
   getImageZoom,
@@ -9,6 +7,8 @@ import {
   pictureAddress,
   pictureFit,
 } from '@/frontend/lib/books/pages/picture-frame'
+import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
+import type { PictureSettings } from '@/frontend/lib/records/page'
 
 interface PagePictureProps {
   settings: PictureSettings

@@ -1,8 +1,8 @@
 import { type CSSProperties, useMemo, useSyncExternalStore } from 'react'
 import { currentMeasure, followTypefaces } from '@/frontend/lib/books/pages/measure-text'
-import type { LayerOf, TextSettings } from '@/frontend/lib/records/page'
 import { readableColors } from '@/frontend/lib/books/pages/readable-colors'
 import { fontStack, type SetText, setText } from '@/frontend/lib/books/pages/wrap-text'
+import type { LayerOf, TextSettings } from '@/frontend/lib/records/page'
 
 /** Words on a page. Its lines are those of the printed page, so the window breaks none itself. */
 export function PageText({ layer }: { layer: LayerOf<'text'> }) {

@@ -1,12 +1,12 @@
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { useProjectChapters } from '@/frontend/lib/books/chapters/use-project-chapters'
+import { useBookVersion } from '@/frontend/lib/books/reading/use-book-versions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { bookHref } from '@/frontend/lib/worlds/projects/books'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
-import { useBookVersion } from '@/frontend/lib/books/reading/use-book-versions'
 import { BookReader } from './book-reader'
 import { ReaderSkeleton } from './reader-skeleton'
 

@@ -4,9 +4,7 @@ import { useFocusMode } from '@/frontend/components/studio-frame/studio-layout/f
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { mergeCoverPagesIntoChapters } from '@/frontend/lib/books/pages/book-pages'
-import type { BookPages } from '@/frontend/lib/records/page'
 import {
   buildReaderUnits,
   flattenReaderItems,
@@ -15,6 +13,8 @@ import {
   type ReaderItem,
   readerUnitItems,
 } from '@/frontend/lib/books/reading/reader-units'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { BookPages } from '@/frontend/lib/records/page'
 import { PagedView } from './paged-view'
 import { ReaderHeader } from './reader-header'
 import { ReaderScrollView } from './reader-scroll-view'

@@ -8,15 +8,15 @@ import {
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import {
   type ReaderContents,
   type ReaderUnit,
   readerUnitItems,
 } from '@/frontend/lib/books/reading/reader-units'
-import { cn } from '@/frontend/lib/styling/cn'
-import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import { formatPageCount } from '@/frontend/lib/language/counts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 
 interface ContentsMenuProps {
   contents: readonly ReaderContents[]

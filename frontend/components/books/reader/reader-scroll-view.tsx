@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   coverFirst,
   type groupChapterPages,
@@ -8,6 +7,7 @@ import {
   type ReaderItem,
   type ReaderMode,
 } from '@/frontend/lib/books/reading/reader-units'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ScrolledPage } from './scrolled-page'
 
 interface ReaderScrollViewProps {

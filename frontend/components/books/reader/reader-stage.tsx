@@ -1,7 +1,6 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { ChapterPageCanvas } from '@/frontend/components/books/pages/chapter-page-canvas'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   type ReaderItem,
   type ReaderUnit,
@@ -10,6 +9,7 @@ import {
   readerUnitItems,
   spreadGap,
 } from '@/frontend/lib/books/reading/reader-units'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface ReaderStageProps {

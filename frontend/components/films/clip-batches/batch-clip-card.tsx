@@ -3,14 +3,14 @@ import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-vi
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { stripModelProvider } from '@/frontend/lib/making/generations/model-names'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import { batchItemWords } from '@/frontend/lib/films/storyboards/clip-batches/batch-words'
 import type { ClipBatch, ClipBatchItem } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
-import { cn } from '@/frontend/lib/styling/cn'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { stripModelProvider } from '@/frontend/lib/making/generations/model-names'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { cn } from '@/frontend/lib/styling/cn'
 import { BatchFrames } from './batch-frames'
 
 interface BatchClipCardProps {

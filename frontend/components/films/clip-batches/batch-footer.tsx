@@ -1,7 +1,6 @@
 import { Clapperboard } from 'lucide-react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { canReview, totalSeconds } from '@/frontend/lib/films/storyboards/clip-batches/batch-selection'
 import { clipCount } from '@/frontend/lib/films/storyboards/clip-batches/batch-words'
 import type {
@@ -12,6 +11,7 @@ import type {
   ClipBatchActions,
   useClipBatches,
 } from '@/frontend/lib/films/storyboards/clip-batches/use-clip-batches'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import type { BatchViewState } from './use-batch-view'
 

@@ -1,7 +1,7 @@
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 
 interface BatchFramesProps {
   start?: string

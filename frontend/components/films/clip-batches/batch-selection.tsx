@@ -1,5 +1,4 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { canTick, missingClips } from '@/frontend/lib/films/storyboards/clip-batches/batch-selection'
 import {
   type ClipBatchOptions,
@@ -10,6 +9,7 @@ import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-
 import { writeDockTarget } from '@/frontend/lib/films/storyboards/dock-target'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/storyboards/use-shot-generation'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { BatchSettings } from './batch-settings'
 import { BatchShotRow } from './batch-shot-row'
 import { type BatchViewState, toggled } from './use-batch-view'

@@ -1,10 +1,10 @@
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { stripModelProvider } from '@/frontend/lib/making/generations/model-names'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { ClipBatchShot } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { stripModelProvider } from '@/frontend/lib/making/generations/model-names'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BatchFrames } from './batch-frames'
 

@@ -1,10 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
+import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
-import { useLanguage } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { batchStatusWords, clipCount } from '@/frontend/lib/films/storyboards/clip-batches/batch-words'
 import type {
   ClipBatchEntry,
@@ -16,8 +14,10 @@ import {
   translatedStepError,
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-step-error'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { BatchFooter } from './batch-footer'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { BatchClips } from './batch-clips'
+import { BatchFooter } from './batch-footer'
 import { BatchSelection } from './batch-selection'
 import { useBatchView } from './use-batch-view'
 

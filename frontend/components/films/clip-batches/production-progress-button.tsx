@@ -1,9 +1,9 @@
 import { ArrowRight } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { nextProductionStep } from '@/frontend/lib/films/storyboards/clip-batches/next-production-step'
 import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ProductionProgressButtonProps {
   progress: ProductionProgress | undefined

@@ -2,14 +2,14 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { unusedFrames } from '@/frontend/lib/films/storyboards/clip-batches/batch-selection'
 import type { ClipBatchShot } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import { directShotKeys } from '@/frontend/lib/films/storyboards/direct-shot-keys'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { useAttachShotMedia } from '@/frontend/lib/films/storyboards/use-takes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 
 /** Lets the clips of many Shots begin with the Frames that were approved for them. */
 export function useUnusedFrames(

@@ -12,8 +12,8 @@ import {
 import { createUpdateReview } from '@/frontend/lib/films/cut-editor/composition-update-review'
 import { useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { cn } from '@/frontend/lib/styling/cn'
 import { usePublishCompositionContext } from '@/frontend/lib/ravo/workspace-selection/workspace-selection'
+import { cn } from '@/frontend/lib/styling/cn'
 import { CompositionUpdateSheet } from './composition-update-sheet'
 
 /** The service goes through the whole Cut to tell, so that waits until somebody pauses. */

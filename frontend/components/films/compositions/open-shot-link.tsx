@@ -1,8 +1,8 @@
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import type { CompositionItem } from '@/frontend/lib/films/compositions/composition'
+import { storyboardSequencePath } from '@/frontend/lib/films/storyboards/storyboard-routes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link, useParams, usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
-import { storyboardSequencePath } from '@/frontend/lib/films/storyboards/storyboard-routes'
 
 /** To where the Shot of an item is directed, and back here. */
 export function OpenShotLink({ item: { source } }: { item: CompositionItem }) {

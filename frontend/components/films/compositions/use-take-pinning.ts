@@ -1,7 +1,7 @@
 import { toast } from '@/frontend/components/ui/toast'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import type { CompositionItem } from '@/frontend/lib/films/compositions/composition'
 import { useSetTakeBinding } from '@/frontend/lib/films/compositions/use-composition'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export type TakePinning = ReturnType<typeof useTakePinning>

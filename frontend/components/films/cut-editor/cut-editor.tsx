@@ -8,16 +8,16 @@ import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import type { SaveTarget } from '@/frontend/lib/films/cut-editor/save-cut-copy'
 import { useOpenCut } from '@/frontend/lib/films/cut-editor/use-open-cut'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { CutEditorHeader } from './cut-editor-header'
 import { CutEditorLayout } from './cut-editor-layout'
-import { ClipCheckNotice, ExportFailureNotice } from './export-notices'
 import { MissingMediaNotice, SaveConflictNotice } from './cut-notices'
+import { ClipCheckNotice, ExportFailureNotice } from './export-notices'
 
 interface CutEditorProps {
   target: SaveTarget

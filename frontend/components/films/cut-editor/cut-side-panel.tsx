@@ -8,9 +8,9 @@ import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { onInspectClip } from '@/frontend/lib/films/cut-editor/inspect-clip'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 
 type SidePanelTab = 'media' | 'motion' | 'inspector'
 

@@ -13,7 +13,7 @@ import { useExportQuote } from '@/frontend/lib/films/cut-exports/use-export-quot
 import { useRenderCapabilities } from '@/frontend/lib/films/cut-exports/use-render-capabilities'
 import { useFinalCut } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { ExportChecksList } from './export-checks-list'
 import { ExportFooter } from './export-footer'

@@ -1,10 +1,10 @@
 import { Pause, Play } from 'lucide-react'
-import { CutPreviewPlayer } from '@/frontend/components/films/cut-preview/cut-preview-player'
 import { EditorSlider } from '@/frontend/components/films/cut-panels/editor-slider'
+import { CutPreviewPlayer } from '@/frontend/components/films/cut-preview/cut-preview-player'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { videoTime } from '@/frontend/lib/media/files/play-time'
+import { videoTime } from '@/frontend/lib/media/play-time'
 
 /** The film as it will be, to be watched once more before it is made. */
 export function ExportPreview({ duration }: { duration: number }) {

@@ -3,8 +3,8 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { formatExportDuration } from '@/frontend/lib/account/export-minutes'
 import type { CutExportQuote } from '@/frontend/lib/films/cut-exports/cut-export'
 import { formatExportPrice } from '@/frontend/lib/films/cut-exports/export-wording'
-import { buyCreditsAddress } from '@/frontend/lib/making/generations/insufficient-credits'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { buyCreditsAddress } from '@/frontend/lib/making/generations/insufficient-credits'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
 interface ExportPriceProps {

@@ -6,7 +6,7 @@ import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { formatShortDuration } from '@/frontend/lib/films/cut-document/frame-times'
 import { draggedMedia } from '@/frontend/lib/films/cut-editor/dragged-media'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CutMediaVideoTile } from './cut-media-video-tile'
 

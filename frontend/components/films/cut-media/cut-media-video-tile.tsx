@@ -3,7 +3,7 @@ import { type Ref, type SyntheticEvent, useState } from 'react'
 import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
 import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 /** A video in its row. With a thumbnail it loads only once it plays. */
 export function CutMediaVideoTile({

@@ -2,7 +2,7 @@ import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { formatTimecode } from '@/frontend/lib/films/cut-document/frame-times'
 import { spread } from '@/frontend/lib/films/cut-editor/kept-thumbnails'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 /** Pictures along a source. Each leads to its moment. */
 export function SourceFrames({

@@ -15,7 +15,7 @@ import {
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { previewSourceUrl, usePreviewQualityStore } from '@/frontend/lib/films/cut-editor/preview-quality'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { SourceFrames } from './source-frames'
 
 const timelineKeys = new Set([' ', 'ArrowLeft', 'ArrowRight', 'Home', 'End'])

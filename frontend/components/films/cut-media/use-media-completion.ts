@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { measureCutMedia } from '@/frontend/lib/films/cut-editor/measure-cut-media'
 import { completeThumbnails } from '@/frontend/lib/films/cut-editor/media-thumbnails'
-import { useGenerateKeyframes } from '@/frontend/lib/media/files/media-operations'
+import { useGenerateKeyframes } from '@/frontend/lib/media/media-operations'
 
 /** Finds out in the background what isn't known of the listed media. Whether it measures some now. */
 export function useMediaCompletion(): boolean {

@@ -3,7 +3,7 @@ import { usedMediaIds } from '@/frontend/lib/films/cut-document/cut-media'
 import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { spread } from '@/frontend/lib/films/cut-editor/kept-thumbnails'
-import { loadClipWaveform } from '@/frontend/lib/media/files/audio-waveform'
+import { loadClipWaveform } from '@/frontend/lib/media/audio-waveform'
 
 const barCount = 60
 

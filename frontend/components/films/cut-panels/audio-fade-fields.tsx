@@ -1,13 +1,13 @@
+import { CompactSelect } from '@/frontend/components/ui/compact-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { AudioFade, AudioFades, FadeCurve } from '@/frontend/lib/films/cut-document/cut-types'
-import { finiteOr } from '@/frontend/lib/values/document-values'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 import { ClipAudioEffectsPanel } from './clip-audio-effects-panel'
 import type { InspectedClip } from './inspected-clip'
 import { LiveNumber } from './number-fields'
 import { Named, PanelGroup } from './panel-section'
-import { CompactSelect } from '@/frontend/components/ui/compact-select'
 
 const curves: readonly FadeCurve[] = ['linear', 'exponential', 'logarithmic', 'sCurve']
 const noFade: AudioFade = { duration: 0, curve: 'linear' }

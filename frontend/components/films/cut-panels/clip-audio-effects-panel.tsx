@@ -1,4 +1,5 @@
 import { Plus } from 'lucide-react'
+import { CompactSelect } from '@/frontend/components/ui/compact-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { audioEffectPresets, createAudioEffect } from '@/frontend/lib/films/cut-document/audio-effects'
 import type { TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
@@ -6,7 +7,6 @@ import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { AudioEffectCard } from './audio-effect-card'
 import { PanelGroup } from './panel-section'
-import { CompactSelect } from '@/frontend/components/ui/compact-select'
 
 /** What the sound of a clip passes through. */
 export function ClipAudioEffectsPanel({

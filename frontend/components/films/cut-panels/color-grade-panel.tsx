@@ -1,4 +1,5 @@
 import { RotateCcw } from 'lucide-react'
+import { CompactSelect } from '@/frontend/components/ui/compact-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import {
@@ -9,7 +10,6 @@ import {
 import type { ColorGrading } from '@/frontend/lib/films/cut-document/cut-types'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Named, PanelGroup } from './panel-section'
-import { CompactSelect } from '@/frontend/components/ui/compact-select'
 import { SliderRow } from './slider-row'
 
 const colorGradeSliderSpecs: Record<keyof ColorGrading, string> = {

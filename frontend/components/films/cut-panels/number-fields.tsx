@@ -1,6 +1,6 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import type { KeyboardEvent } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useEditRun } from './edit-run'
 import { Named } from './panel-section'
 import { useTypedText } from './typed-text'

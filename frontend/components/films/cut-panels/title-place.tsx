@@ -1,9 +1,9 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import type { TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
-import { finiteOr } from '@/frontend/lib/values/document-values'
 import { isOnPath } from '@/frontend/lib/films/cut-document/title-pose'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { clamp } from '@/frontend/lib/values/clamp'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 import { SliderRow } from './slider-row'
 
 /** Where a title stands in the picture, and how large it is. */

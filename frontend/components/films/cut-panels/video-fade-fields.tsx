@@ -1,6 +1,6 @@
-import { finiteOr } from '@/frontend/lib/values/document-values'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 import type { InspectedClip } from './inspected-clip'
 import { LiveNumber } from './number-fields'
 import { PanelGroup } from './panel-section'

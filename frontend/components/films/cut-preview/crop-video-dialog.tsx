@@ -6,7 +6,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { CropPosition, CutFormat } from '@/frontend/lib/films/cut-document/cut-types'
 import { cropAxis, cropInsets, validCrop } from '@/frontend/lib/films/cut-document/picture-crop'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { CropFrame } from './crop-frame'
 import { CutFormatSelect, isOwnFormat } from './cut-format-select'
 

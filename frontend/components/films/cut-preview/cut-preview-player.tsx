@@ -15,9 +15,9 @@ import {
   type ShownPicture,
   shownPictureAt,
 } from '@/frontend/lib/films/cut-editor/shown-picture'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CanvasPreviewCompositor } from './canvas-preview-compositor'
 import { CropClip } from './crop-clip'

@@ -1,8 +1,8 @@
-import { clampUnit } from '@/frontend/lib/films/cut-document/levels'
 import { clipEnd } from '@/frontend/lib/films/cut-document/edit-result'
+import { clipHasExtractedAudio } from '@/frontend/lib/films/cut-document/extracted-sound'
 import { clipAudioGainAt, videoFadeOpacityAt } from '@/frontend/lib/films/cut-document/fade-curves'
 import { clipLevel } from '@/frontend/lib/films/cut-document/film-content'
-import { clipHasExtractedAudio } from '@/frontend/lib/films/cut-document/extracted-sound'
+import { clampUnit } from '@/frontend/lib/films/cut-document/levels'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { measurePreviewTiming } from '@/frontend/lib/films/cut-editor/preview-timing'
 import {

@@ -1,7 +1,7 @@
 import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { type FrameSize, type PlannedLayer } from '@/frontend/lib/films/cut-document/overlay-plan'
 import { paintOverlay } from '@/frontend/lib/films/cut-document/paint-overlay'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 /** Paints titles and pictures on a canvas that covers its parent. */
 export function createOverlayPainter() {

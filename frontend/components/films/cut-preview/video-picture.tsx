@@ -13,7 +13,7 @@ import {
   sourceTimeAt,
 } from '@/frontend/lib/films/cut-editor/shown-picture'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { followPlayhead } from './follow-playhead'
 import { GaplessPreviewVideo } from './gapless-preview-video'
 import type { VideoSlot } from './video-slots'

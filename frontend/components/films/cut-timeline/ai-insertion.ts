@@ -6,8 +6,8 @@ import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import type { ExtensionTarget } from '@/frontend/lib/films/cut-editor/extension-target'
 import type { MadeMediaPlace } from '@/frontend/lib/films/cut-editor/place-made-media'
 import type { SaveTarget } from '@/frontend/lib/films/cut-editor/save-cut-copy'
-import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 import { SFX_VIDEO_TO_AUDIO_MODEL } from '@/frontend/lib/making/models/audio-models'
+import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 
 type Dialog = Partial<AIGenerateModalProps>
 

@@ -1,4 +1,3 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { useState } from 'react'
 import {
   audioFadeEnvelopeLine,
@@ -15,6 +14,7 @@ import {
 } from '@/frontend/lib/films/cut-document/fade-drags'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { FadeHandle } from './fade-handle'
 import { FadeLine } from './fade-line'
 import type { FadeOverlayProps } from './picture-fade-overlay'

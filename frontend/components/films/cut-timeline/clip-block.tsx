@@ -1,7 +1,7 @@
 import { Type } from 'lucide-react'
 import { type CSSProperties, memo, type MouseEvent, type PointerEvent } from 'react'
-import type { TimelineClip, TrackKind } from '@/frontend/lib/films/cut-document/cut-types'
 import { isClipMediaMissing } from '@/frontend/lib/films/cut-document/cut-media'
+import type { TimelineClip, TrackKind } from '@/frontend/lib/films/cut-document/cut-types'
 import type { ClipDrag } from '@/frontend/lib/films/cut-document/drag-clips'
 import { formatShortDuration } from '@/frontend/lib/films/cut-document/frame-times'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'

@@ -1,7 +1,7 @@
-import type { TimelineClip, TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { thumbnailTiles } from '@/frontend/lib/films/cut-document/clip-pictures'
+import type { TimelineClip, TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 /** What a video clip shows, second by second. Until those pictures are known, its only one again and again. */
 export function ClipPictures({

@@ -1,11 +1,11 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { useMemo } from 'react'
 import { useClipWaveform } from '@/frontend/components/media/timelines/use-clip-waveform'
 import { sliceStoredWaveform } from '@/frontend/lib/films/cut-document/clip-pictures'
 import type { TimelineClip, TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import { clipAudioGainAt } from '@/frontend/lib/films/cut-document/fade-curves'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { fallbackClipWaveform } from '@/frontend/lib/media/files/waveforms'
+import { fallbackClipWaveform } from '@/frontend/lib/media/waveforms'
+import { clamp } from '@/frontend/lib/values/clamp'
 
 interface SoundOfClip {
   clip: TimelineClip

@@ -1,9 +1,9 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { useState } from 'react'
 import { normalizeFades } from '@/frontend/lib/films/cut-document/clip-fades'
 import type { Fades, TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { FadeHandle } from './fade-handle'
 import { FadeLine } from './fade-line'
 

@@ -27,10 +27,10 @@ import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { formatTimecode } from '@/frontend/lib/films/cut-document/frame-times'
 import { countTracks, mostTracks, type NewTrackKind } from '@/frontend/lib/films/cut-document/new-tracks'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
-import { addText } from '@/frontend/lib/films/cut-editor/show-clip'
 import { timelineEnd } from '@/frontend/lib/films/cut-editor/playback-clock'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
+import { addText } from '@/frontend/lib/films/cut-editor/show-clip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import type { TimelineCommands } from './use-timeline-commands'
 
 interface ToolbarProps {

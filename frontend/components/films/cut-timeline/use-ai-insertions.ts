@@ -4,7 +4,7 @@ import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { resolveExtensionTarget } from '@/frontend/lib/films/cut-editor/extension-target'
 import type { SaveTarget } from '@/frontend/lib/films/cut-editor/save-cut-copy'
 import { text } from '@/frontend/lib/language/text'
-import { useClipFrame } from '@/frontend/lib/media/files/use-clip-frame'
+import { useClipFrame } from '@/frontend/lib/media/use-clip-frame'
 import { type AiInsertion, clipExtension } from './ai-insertion'
 import { useAiWork } from './use-ai-work'
 

@@ -1,6 +1,7 @@
 import { useState } from 'react'
-import { toast } from '@/frontend/components/ui/toast'
 import type { MenuPlace } from '@/frontend/components/ui/pointer-menu'
+import { toast } from '@/frontend/components/ui/toast'
+import { clipHasExtractedAudio } from '@/frontend/lib/films/cut-document/extracted-sound'
 import { type ClipContext, selectedVideoClipContext } from '@/frontend/lib/films/cut-editor/clip-context'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { placeAudioOfClip } from '@/frontend/lib/films/cut-editor/extract-audio'
@@ -8,7 +9,6 @@ import type { SaveTarget } from '@/frontend/lib/films/cut-editor/save-cut-copy'
 import { addSoundEffect } from '@/frontend/lib/films/cut-editor/sound-effect'
 import { addCaptionsOfClip } from '@/frontend/lib/films/cut-editor/transcribe-clip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { clipHasExtractedAudio } from '@/frontend/lib/films/cut-document/extracted-sound'
 import { useAiWork } from './use-ai-work'
 
 export type CutAiAudioActions = ReturnType<typeof useCutAiAudioActions>

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import type { Scene } from '@/frontend/lib/records/scene'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { ResolvedMedia } from '@/frontend/lib/films/storyboards/media-asset-view'
 import type { SequencePlayback } from '@/frontend/lib/films/storyboards/sequence-view'
@@ -8,6 +7,7 @@ import type { ShotPatches } from '@/frontend/lib/films/storyboards/shot-patches'
 import type { SceneRoute } from '@/frontend/lib/films/storyboards/storyboard-routes'
 import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
 import type { ShotGenerations } from '@/frontend/lib/films/storyboards/use-tracked-generations'
+import type { Scene } from '@/frontend/lib/records/scene'
 import type { PlanState } from './plan-button'
 
 export interface DirectWorkspaceProps extends PlanState {

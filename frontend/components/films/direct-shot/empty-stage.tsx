@@ -1,10 +1,10 @@
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
 import { type TakeMediaType, takeRole } from '@/frontend/lib/films/storyboards/take-kinds'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { type FrameExtraction, NeighbourFrameItems } from './neighbour-frame-items'
 import { StageMessage, StageSurface } from './stage-surface'
 

@@ -1,8 +1,8 @@
 import { useId } from 'react'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
+import { frameSizeAspectLabels } from '@/frontend/lib/films/storyboards/generation-choices'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { frameSizeAspectLabels } from '@/frontend/lib/films/storyboards/generation-choices'
 
 const formats = Object.entries(frameSizeAspectLabels).map(([value, label]) => ({ value, label }))
 

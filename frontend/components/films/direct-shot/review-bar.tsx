@@ -2,11 +2,11 @@ import { Check, Columns2, Info } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ShotTake } from '@/frontend/lib/films/storyboards/shot-takes'
 import type { StageContent } from '@/frontend/lib/films/storyboards/stage-content'
 import { canApproveTake } from '@/frontend/lib/films/storyboards/take-approval'
 import { shotMediaRoleLabel } from '@/frontend/lib/films/storyboards/take-kinds'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
 export interface TakeActions {

@@ -1,11 +1,11 @@
 import { ChevronDown } from 'lucide-react'
 import { useId } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAssetView } from '@/frontend/lib/films/storyboards/media-asset-view'
 import type { ShotMedia } from '@/frontend/lib/films/storyboards/shot'
 import type { ShotTake } from '@/frontend/lib/films/storyboards/shot-takes'
 import { canApproveTake } from '@/frontend/lib/films/storyboards/take-approval'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { TakeDetails } from './take-details'
 

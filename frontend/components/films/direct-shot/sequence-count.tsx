@@ -1,6 +1,6 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatClockTime, sequenceDurationSeconds } from '@/frontend/lib/films/storyboards/sequence-timing'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export function SequenceCount({ shots }: { shots: readonly Shot[] }) {
   const copy = useStudioCopy()

@@ -1,12 +1,12 @@
 import { UniverseImageBrowser } from '@/frontend/components/media/pickers/universe-image-browser'
 import { VideoBrowser } from '@/frontend/components/media/pickers/video-browser'
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { findMediaAssetId } from '@/frontend/lib/media/files/find-media-asset'
-import type { Scene } from '@/frontend/lib/records/scene'
 import type { ShotInStoryboard } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
 import { useAttachShotMedia } from '@/frontend/lib/films/storyboards/use-takes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { findMediaAssetId } from '@/frontend/lib/media/find-media-asset'
+import type { Scene } from '@/frontend/lib/records/scene'
 
 interface ShotMediaPickerProps {
   scene: Scene

@@ -1,10 +1,10 @@
 import { CollapsibleSection } from '@/frontend/components/ui/collapsible-section'
-import { publicModelName } from '@/frontend/lib/making/generations/model-names'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAssetView } from '@/frontend/lib/films/storyboards/media-asset-view'
 import type { ShotMedia } from '@/frontend/lib/films/storyboards/shot'
 import type { ShotTake } from '@/frontend/lib/films/storyboards/shot-takes'
 import { shotMediaRoleLabel } from '@/frontend/lib/films/storyboards/take-kinds'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { publicModelName } from '@/frontend/lib/making/generations/model-names'
 import { FactList } from './fact-list'
 import { TakeEvidence } from './take-evidence'
 

@@ -1,7 +1,7 @@
+import { humanizedKey, wordsOfKey } from '@/frontend/lib/films/storyboards/key-words'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator } from '@/frontend/lib/language/translator'
-import type { CanonicalGeneration, GenerationDelivery } from '@/frontend/lib/media/files/media-asset'
-import { humanizedKey, wordsOfKey } from '@/frontend/lib/films/storyboards/key-words'
+import type { CanonicalGeneration, GenerationDelivery } from '@/frontend/lib/media/media-asset'
 
 const purposes: Readonly<Record<string, string>> = {
   generate: text('Direct generation'),

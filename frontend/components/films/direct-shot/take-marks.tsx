@@ -1,8 +1,8 @@
 import { Check, Play } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
 import type { TakeView } from '@/frontend/lib/films/storyboards/shot-takes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
 /** What a tile tells of its Take; all of it stands in the tile’s name, too. */

@@ -1,5 +1,5 @@
-import { englishTranslator } from '@/frontend/lib/language/translator'
 import type { TakeView } from '@/frontend/lib/films/storyboards/shot-takes'
+import { englishTranslator } from '@/frontend/lib/language/translator'
 
 /** How a Take is called by screen readers. */
 export function takeAccessibleLabel(

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { TakeView } from '@/frontend/lib/films/storyboards/shot-takes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { takeArrivalAnnouncement } from './take-words'
 
 /**

@@ -1,16 +1,16 @@
 import { useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import { findMediaAssetId } from '@/frontend/lib/media/files/find-media-asset'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
-import { useExtractFrame } from '@/frontend/lib/media/files/media-operations'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import { resolveMediaAssetView } from '@/frontend/lib/films/storyboards/media-asset-view'
 import { neighbourShotClip } from '@/frontend/lib/films/storyboards/neighbour-clips'
 import type { Shot, ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
 import { useAttachShotMedia } from '@/frontend/lib/films/storyboards/use-takes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { findMediaAssetId } from '@/frontend/lib/media/find-media-asset'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
+import { useExtractFrame } from '@/frontend/lib/media/media-operations'
 
 interface FrameSourceOptions {
   storyboard: StoryboardAddress

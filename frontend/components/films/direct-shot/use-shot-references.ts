@@ -1,15 +1,15 @@
 import { useMemo } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
+import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { filterShotReferences } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useSetShotReferences } from '@/frontend/lib/films/storyboards/use-shot-direction'
 import {
   type EntityReference,
   entityReferenceKey,
   resolveEntityReferenceCandidates,
 } from '@/frontend/lib/making/generations/entity-references'
 import type { Scene } from '@/frontend/lib/records/scene'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { filterShotReferences } from '@/frontend/lib/films/storyboards/shot-labels'
-import { useSetShotReferences } from '@/frontend/lib/films/storyboards/use-shot-direction'
 
 export type ShotReferences = ReturnType<typeof useShotReferences>
 

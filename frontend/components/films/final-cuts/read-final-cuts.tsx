@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
-import { PosterCardLoadingState } from '@/frontend/components/worlds/entity-chrome/poster-rail'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioTabListToolbarSkeleton } from '@/frontend/components/ui/tab-toolbar'
-import type { useFinalCuts } from '@/frontend/lib/films/cuts/use-final-cuts'
+import { PosterCardLoadingState } from '@/frontend/components/worlds/entity-chrome/poster-rail'
 import { errorText } from '@/frontend/lib/errors/humanize'
+import type { useFinalCuts } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export const finalCutGridClass =

@@ -1,11 +1,11 @@
 import { Badge } from '@/frontend/components/ui/badge'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
 import { accountLabel, platformNames } from '@/frontend/lib/films/sharing/share-form'
 import type { SocialPlatform } from '@/frontend/lib/films/sharing/social-post'
 import { useSocialAccounts } from '@/frontend/lib/films/sharing/use-social-accounts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
 
 /** Where the film will be published. */
 export function ShareAccount({ platform }: { platform: SocialPlatform }) {

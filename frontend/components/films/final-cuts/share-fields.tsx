@@ -3,10 +3,10 @@ import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { Textarea } from '@/frontend/components/ui/textarea'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { platformNames, type SharePostData, shareFieldLimits } from '@/frontend/lib/films/sharing/share-form'
 import type { SocialPlatform } from '@/frontend/lib/films/sharing/social-post'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 
 interface ShareFieldsProps {
   platform: SocialPlatform

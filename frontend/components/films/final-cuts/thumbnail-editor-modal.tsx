@@ -5,7 +5,6 @@ import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ShareThumbnail } from '@/frontend/lib/films/sharing/share-form'
 import {
   largestScale,
@@ -16,6 +15,7 @@ import {
   wholeCrop,
   zoomCrop,
 } from '@/frontend/lib/films/sharing/thumbnail-crop'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ensureDisplayFontsLoaded } from '@/frontend/lib/styling/display-fonts'
 import { HeadlineFields } from './headline-fields'
 import { ThumbnailPicture } from './thumbnail-picture'

@@ -1,5 +1,4 @@
 import type { ComponentProps, CSSProperties } from 'react'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import type { ShareThumbnail } from '@/frontend/lib/films/sharing/share-form'
 import { cropFrameSize, thumbnailFormatOf } from '@/frontend/lib/films/sharing/thumbnail-crop'
 import {
@@ -8,6 +7,7 @@ import {
   lengthOnThumbnail,
   type ThumbnailHeadline,
 } from '@/frontend/lib/films/sharing/thumbnail-headline'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 
 /** A thumbnail as it will be published. */

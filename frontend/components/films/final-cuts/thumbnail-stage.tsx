@@ -1,8 +1,6 @@
 import { useRef } from 'react'
 import { followArrowKeys } from '@/frontend/components/ui/follow-arrow-keys'
 import { followDrag } from '@/frontend/components/ui/follow-drag'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import type { ShareThumbnail } from '@/frontend/lib/films/sharing/share-form'
 import {
   type CropCorner,
@@ -12,6 +10,8 @@ import {
   thumbnailFormatOf,
 } from '@/frontend/lib/films/sharing/thumbnail-crop'
 import { moveHeadline } from '@/frontend/lib/films/sharing/thumbnail-headline'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 import { Headline } from './thumbnail-picture'
 

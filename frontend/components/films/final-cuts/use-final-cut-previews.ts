@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { FinalCut } from '@/frontend/lib/films/cuts/use-final-cuts'
-import type { MediaMetadata } from '@/frontend/lib/media/files/measure-media'
-import { useMediaGalleryMetadata } from '@/frontend/lib/media/files/use-media-gallery-metadata'
+import type { MediaMetadata } from '@/frontend/lib/media/measure-media'
+import { useMediaGalleryMetadata } from '@/frontend/lib/media/use-media-gallery-metadata'
 
 export type FinalCutPreviews = ReturnType<typeof useFinalCutPreviews>
 

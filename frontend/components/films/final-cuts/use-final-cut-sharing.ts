@@ -2,11 +2,8 @@ import { type Mutation, useMutation, useMutationState, useQueryClient } from '@t
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
-import { type FinalCut, useRecordFinalCutShare } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import { useTempUpload } from '@/frontend/lib/media/files/media-operations'
+import { type FinalCut, useRecordFinalCutShare } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { composeThumbnail } from '@/frontend/lib/films/sharing/compose-thumbnail'
 import { postFilm } from '@/frontend/lib/films/sharing/post-film'
 import {
@@ -17,6 +14,9 @@ import {
   type ShareThumbnail,
 } from '@/frontend/lib/films/sharing/share-form'
 import type { SocialPlatform } from '@/frontend/lib/films/sharing/social-post'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { useTempUpload } from '@/frontend/lib/media/media-operations'
 
 /** What the tab says of the last post. */
 export interface ShareStatus {

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { type FinalCut, useCreateFinalCut } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useExtractFrame, useMediaUpload } from '@/frontend/lib/media/files/media-operations'
-import { toStoredMediaPath } from '@/frontend/lib/media/files/media-urls'
+import { useExtractFrame, useMediaUpload } from '@/frontend/lib/media/media-operations'
+import { toStoredMediaPath } from '@/frontend/lib/media/media-urls'
 
 interface Movie {
   universeId: string

@@ -1,6 +1,6 @@
-import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 import type { BrightnessReference } from '@/frontend/lib/films/storyboards/brightness-references'
 import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
+import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 
 export interface FrameToolSource {
   /** Of the frame's picture. */

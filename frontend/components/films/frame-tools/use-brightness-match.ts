@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
-import { useExtractFrame } from '@/frontend/lib/media/files/media-operations'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import type { ExposureDesk } from '@/frontend/lib/films/storyboards/frame-exposure/exposure-desk'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
+import { useExtractFrame } from '@/frontend/lib/media/media-operations'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 /** The stops that give the open frame the light of another picture, or null where that has too little of it. */
 export function useBrightnessMatch(desk: ExposureDesk | undefined, frameUrl: string, referenceId: string) {

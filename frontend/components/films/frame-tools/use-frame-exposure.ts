@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { text } from '@/frontend/lib/language/text'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import {
   type ExposureDesk,
   openExposureDesk,
 } from '@/frontend/lib/films/storyboards/frame-exposure/exposure-desk'
 import { newestOnly } from '@/frontend/lib/films/storyboards/frame-exposure/newest-only'
+import { text } from '@/frontend/lib/language/text'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 interface OpenedFrame {
   /** Once the frame lies on it. */

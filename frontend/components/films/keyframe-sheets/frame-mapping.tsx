@@ -1,11 +1,11 @@
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type {
   KeyframeSheetFrame,
   KeyframeSheetVersion,
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
+import { FRAME_SIZES, keyframeFormat } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
 import {
   panelOf,
   type SheetReview,
@@ -13,9 +13,9 @@ import {
   withContinuity,
   withPanelOf,
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-review'
-import { FRAME_SIZES, keyframeFormat } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SheetWorkflow } from './use-sheet-workflow'
 
 interface FrameMappingProps {

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   stepFailure,
   translatedStepError,
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-step-error'
 import { KEYFRAME_STEPS } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { InsertStep } from './insert-step'
 import { ReviewStep } from './review-step'

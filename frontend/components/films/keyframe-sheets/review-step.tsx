@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { KeyframeSheetVersion } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
 import {
   ownCrops,
@@ -12,6 +11,7 @@ import {
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-review'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { KeyframeCropEditor } from './crop-editor'
 import { FrameMapping } from './frame-mapping'
 import { ManualLayout } from './manual-layout'

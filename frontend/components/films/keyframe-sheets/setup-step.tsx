@@ -2,8 +2,6 @@ import { DirectField } from '@/frontend/components/films/shot-inspector/direct-f
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import {
   KEYFRAME_FRAME_FORMATS,
   KEYFRAME_SHEET_MODELS,
@@ -14,6 +12,8 @@ import {
 } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-setup'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { SheetPreview } from './sheet-preview'
 import { ShotChoices } from './shot-choices'
 import type { SheetWorkflow } from './use-sheet-workflow'

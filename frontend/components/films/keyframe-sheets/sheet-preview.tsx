@@ -1,9 +1,9 @@
-import { Image } from '@/frontend/components/media/tiles/image'
 import { Fold } from '@/frontend/components/making/prompt-fields/fold'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { Image } from '@/frontend/components/media/tiles/image'
 import { suggestSheetGrid } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-layout'
 import { formatRatio } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { SheetWorkflow } from './use-sheet-workflow'
 

@@ -1,10 +1,10 @@
 import { Image } from '@/frontend/components/media/tiles/image'
 import { LabeledSpinner, Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useLanguage } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import type { KeyframeSheetVersion } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
 import { KEYFRAME_SHEET_MODELS } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { sheetStatusWord } from './sheet-words'
 import type { SheetWorkflow } from './use-sheet-workflow'
 

@@ -1,7 +1,7 @@
 import { Trash2 } from 'lucide-react'
-import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
 import { Badge } from '@/frontend/components/ui/badge'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
 import { formatShortDuration } from '@/frontend/lib/films/cut-document/frame-times'
 import type { CutSummary } from '@/frontend/lib/films/cuts/use-cuts'
 import { useLanguage } from '@/frontend/lib/language/language-provider'

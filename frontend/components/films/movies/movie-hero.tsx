@@ -1,9 +1,9 @@
 import { AskRavoButton } from '@/frontend/components/entity-marks/ask-ravo-button'
-import { ProjectHero } from '@/frontend/components/worlds/project-pages/project-hero'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import type { Project } from '@/frontend/lib/records/entity-records'
+import { ProjectHero } from '@/frontend/components/worlds/project-pages/project-hero'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import type { Project } from '@/frontend/lib/records/entity-records'
 import { moviePremise } from './movie-overview-model'
 
 interface MovieHeroProps {

@@ -1,8 +1,8 @@
-import { descriptionExcerpt } from '@/frontend/lib/writing/texts/description-texts'
 import type { PosterCardModel } from '@/frontend/components/worlds/entity-chrome/poster-cards'
+import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import type { Scene } from '@/frontend/lib/records/scene'
-import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
+import { descriptionExcerpt } from '@/frontend/lib/writing/texts/description-texts'
 import { sceneCardImageUrl } from './scene-card-model'
 
 /** What the movie is about, in a few sentences. */

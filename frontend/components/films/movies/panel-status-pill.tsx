@@ -1,6 +1,6 @@
+import type { ShotPanelStatus } from '@/frontend/lib/films/storyboards/assembly-summary'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import type { ShotPanelStatus } from '@/frontend/lib/films/storyboards/assembly-summary'
 
 const looks: Record<ShotPanelStatus, { label: string; look: string }> = {
   approved: { label: text('Approved'), look: 'bg-ink/80 text-page font-medium' },

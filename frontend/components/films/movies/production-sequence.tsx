@@ -1,15 +1,15 @@
 import { Image, Send, Video } from 'lucide-react'
-import type { EntityGalleries } from '@/frontend/components/worlds/entity-media/use-entity-galleries'
 import { CutIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import type { EntityGalleries } from '@/frontend/components/worlds/entity-media/use-entity-galleries'
 import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { useAssembleCut } from '@/frontend/lib/films/cuts/use-assemble-cut'
+import type { MovieAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
+import type { SceneSequence } from '@/frontend/lib/films/storyboards/scene-sequences'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
-import type { MovieAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import type { SceneSequence } from '@/frontend/lib/films/storyboards/scene-sequences'
 import { PanelStatusPill } from './panel-status-pill'
 
 export interface SequenceAssembly {

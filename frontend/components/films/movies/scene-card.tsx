@@ -3,9 +3,9 @@ import { CardTypeMark } from '@/frontend/components/worlds/entity-chrome/card-ty
 import { DraggableCard } from '@/frontend/components/worlds/entity-chrome/draggable-card'
 import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
 import type { MoveCard } from '@/frontend/components/worlds/entity-chrome/use-card-drag'
+import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/records/scene'
-import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
 import { sceneCardImageUrl, sceneCardVideoUrl, sceneDescriptor } from './scene-card-model'
 
 export interface SceneCardProps {

@@ -1,9 +1,9 @@
-import type { MovieRoute } from '@/frontend/components/writing/scene-writer/scene-routes'
 import { toast } from '@/frontend/components/ui/toast'
+import type { MovieRoute } from '@/frontend/components/writing/scene-writer/scene-routes'
+import { CREATE_SCENE_FOCUS, useQuickCreateScene } from '@/frontend/lib/films/scenes/use-quick-create-scene'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useAskedTab } from '@/frontend/lib/worlds/projects/use-asked-tab'
-import { CREATE_SCENE_FOCUS, useQuickCreateScene } from '@/frontend/lib/writing/scenes/use-quick-create-scene'
 
 /** Makes new scenes for the tabs of a movie's page, and at once where the address asks for one. */
 export function useNewScene(route: MovieRoute) {

@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
 import { type MovieRoute, writerHref } from '@/frontend/components/writing/scene-writer/scene-routes'
+import { sceneScriptStatus, sceneScriptText, sceneStats } from '@/frontend/lib/films/scenes/scene-outline'
+import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
+import { useSceneScripts } from '@/frontend/lib/films/scenes/use-scene-scripts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/records/scene'
-import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
-import { useSceneScripts } from '@/frontend/lib/writing/scripts/use-scene-scripts'
-import { sceneScriptStatus, sceneScriptText, sceneStats } from '@/frontend/lib/writing/texts/scene-outline'
 
 /** The scenes of a movie, and how far the script of each has come. Until that was read, it isn't told. */
 export function useSceneRows(route: MovieRoute, scenes: readonly Scene[]) {

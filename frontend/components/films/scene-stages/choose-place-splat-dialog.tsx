@@ -5,15 +5,15 @@ import { EmptyStateMessage, StudioEmptyStateCta } from '@/frontend/components/ui
 import { SheetModal } from '@/frontend/components/ui/sheet-modal'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { tabHref, withBackTo } from '@/frontend/lib/navigation/back-links'
-import type { SceneReference } from '@/frontend/lib/records/scene'
-import { collectPlaceSplats, type PlaceSplatChoice } from '@/frontend/lib/sets/stages/new-stage'
 import {
   sceneDetailsPath,
   type SceneRoute,
   sceneStageTabPath,
 } from '@/frontend/lib/films/storyboards/storyboard-routes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { tabHref, withBackTo } from '@/frontend/lib/navigation/back-links'
+import type { SceneReference } from '@/frontend/lib/records/scene'
+import { collectPlaceSplats, type PlaceSplatChoice } from '@/frontend/lib/sets/stages/new-stage'
 import type { OpenStages } from './use-open-stages'
 
 interface ChoosePlaceSplatDialogProps {

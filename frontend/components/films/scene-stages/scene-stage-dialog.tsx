@@ -6,7 +6,12 @@ import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
-import { sameValue } from '@/frontend/lib/values/document-values'
+import {
+  sceneDetailsPath,
+  sceneImagesTabPath,
+  type SceneRoute,
+  sceneStageTabPath,
+} from '@/frontend/lib/films/storyboards/storyboard-routes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
@@ -16,12 +21,7 @@ import type { Scene } from '@/frontend/lib/records/scene'
 import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
 import { collectStageProps } from '@/frontend/lib/sets/stages/glb-catalog'
 import { patchStage, type SceneStage, type StageSplat } from '@/frontend/lib/sets/stages/scene-stage'
-import {
-  sceneDetailsPath,
-  sceneImagesTabPath,
-  type SceneRoute,
-  sceneStageTabPath,
-} from '@/frontend/lib/films/storyboards/storyboard-routes'
+import { sameValue } from '@/frontend/lib/values/document-values'
 import { stageSnapshotFileName } from './stage-file-name'
 import type { OpenStages } from './use-open-stages'
 import { useStagePictures } from './use-stage-pictures'

@@ -1,7 +1,7 @@
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioTabListToolbarSkeleton } from '@/frontend/components/ui/tab-toolbar'
+import { useStagesReading } from '@/frontend/lib/films/scenes/use-scene-stages'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useStagesReading } from '@/frontend/lib/sets/stages/use-scene-stages'
 import { SceneStages, type SceneStagesProps } from './scene-stages'
 
 /** The tab of a scene's page in which it is staged. */

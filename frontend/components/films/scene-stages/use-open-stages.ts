@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
-import { withFields } from '@/frontend/lib/values/document-values'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { stagesNotSaved, useSceneStages } from '@/frontend/lib/films/scenes/use-scene-stages'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/records/scene'
 import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
 import { createStageFromSplat } from '@/frontend/lib/sets/stages/new-stage'
 import type { SceneStage } from '@/frontend/lib/sets/stages/scene-stage'
-import { stagesNotSaved, useSceneStages } from '@/frontend/lib/sets/stages/use-scene-stages'
+import { withFields } from '@/frontend/lib/values/document-values'
 import { useStageCreation } from './use-stage-creation'
 
 /** The stages of a scene, of which one can be open. */

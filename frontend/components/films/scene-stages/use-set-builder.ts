@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import type { OpenStages } from './use-open-stages'
 
 /** The workspace in which a scene's own sets are built. Links can open it, also at one of its jobs. */

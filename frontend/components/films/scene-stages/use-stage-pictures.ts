@@ -1,10 +1,10 @@
 import type { StageSnapshotMeta } from '@/frontend/components/sets/splat-stage/playground-props'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useEntityMedia } from '@/frontend/lib/worlds/entity-media/use-entity-media'
 import type { Scene } from '@/frontend/lib/records/scene'
 import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
 import { addStageShot } from '@/frontend/lib/sets/stages/scene-stage'
+import { useEntityMedia } from '@/frontend/lib/worlds/entity-media/use-entity-media'
 import type { OpenStages } from './use-open-stages'
 
 /** Saves pictures that were taken on a stage among the images of its scene, and where wished of its place. */

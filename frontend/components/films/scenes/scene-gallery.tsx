@@ -1,9 +1,9 @@
+import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
 import { EntityGallery } from '@/frontend/components/worlds/entity-media/entity-gallery'
 import type { EntityGalleries } from '@/frontend/components/worlds/entity-media/use-entity-galleries'
-import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
-import { useRelationshipContext } from '@/frontend/lib/worlds/relationships/use-relationship-context'
 import type { Scene } from '@/frontend/lib/records/scene'
 import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
+import { useRelationshipContext } from '@/frontend/lib/worlds/relationships/use-relationship-context'
 import { sceneAudioPrompt, sceneVideoPrompt } from './scene-prompts'
 
 interface SceneGalleryProps {

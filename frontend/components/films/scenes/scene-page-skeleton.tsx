@@ -1,7 +1,7 @@
-import { EntityHeaderSkeleton } from '@/frontend/components/worlds/entity-chrome/entity-header'
 import { MediaGallerySkeleton } from '@/frontend/components/library/gallery/media-gallery-skeleton'
-import { LoadingScript } from '@/frontend/components/writing/panel-scripts/loading-script'
 import { StudioTabListToolbarSkeleton } from '@/frontend/components/ui/tab-toolbar'
+import { EntityHeaderSkeleton } from '@/frontend/components/worlds/entity-chrome/entity-header'
+import { LoadingScript } from '@/frontend/components/writing/panel-scripts/loading-script'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useSceneTabs } from './use-scene-tabs'
 

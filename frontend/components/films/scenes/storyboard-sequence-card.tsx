@@ -1,7 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
 import { Copy, Ellipsis, Trash2 } from 'lucide-react'
-import { CardTypeMark } from '@/frontend/components/worlds/entity-chrome/card-type-mark'
-import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -10,14 +8,16 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
+import { CardTypeMark } from '@/frontend/components/worlds/entity-chrome/card-type-mark'
+import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
 import { resolveMediaAssetView } from '@/frontend/lib/films/storyboards/media-asset-view'
 import { representativeShotMedia } from '@/frontend/lib/films/storyboards/representative-media'
 import { summarizeSequenceShots } from '@/frontend/lib/films/storyboards/sequence-summary'
 import type { Shot, StoryboardSummary } from '@/frontend/lib/films/storyboards/shot'
 import { useStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 
 export interface StoryboardSequenceCardProps {
   universeId: string

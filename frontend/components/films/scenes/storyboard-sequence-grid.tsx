@@ -1,7 +1,7 @@
 import { StoryboardIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { EmptyStateMessage, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StoryboardSummary } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { StoryboardSequenceCard, type StoryboardSequenceCardProps } from './storyboard-sequence-card'
 
 interface StoryboardSequenceGridProps extends Omit<StoryboardSequenceCardProps, 'sequence' | 'href'> {

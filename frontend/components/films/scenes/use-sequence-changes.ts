@@ -1,10 +1,7 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import { useRouter } from '@/frontend/lib/navigation/navigation'
-import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
+import { copiedSequenceName, newSequenceName } from '@/frontend/lib/films/storyboards/sequence-names'
 import type { StoryboardSummary } from '@/frontend/lib/films/storyboards/shot'
 import { type SceneRoute, storyboardSequencePath } from '@/frontend/lib/films/storyboards/storyboard-routes'
 import {
@@ -12,7 +9,10 @@ import {
   useDeleteStoryboard,
   useDuplicateStoryboard,
 } from '@/frontend/lib/films/storyboards/use-storyboards'
-import { copiedSequenceName, newSequenceName } from '@/frontend/lib/films/storyboards/sequence-names'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { useRouter } from '@/frontend/lib/navigation/navigation'
+import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
 
 /** All that a scene's page does to its sequences. What fails is said wherever the person is by then. */
 export function useSequenceChanges(

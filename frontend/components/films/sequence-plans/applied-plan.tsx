@@ -1,6 +1,6 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PlanSequenceButton } from './plan-sequence-button'
 import { RemovedShots } from './removed-shots'
 import { nothingChanged, type SequencePlansState } from './use-sequence-plans'

@@ -1,11 +1,11 @@
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { capitalized } from '@/frontend/lib/films/storyboards/key-words'
 import { planFieldWord } from '@/frontend/lib/films/storyboards/sequence-plans/plan-field-words'
 import { shotPositionLabel } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
 import { changedValueText } from '@/frontend/lib/films/storyboards/sequence-plans/plan-review'
 import type { PlanFieldChange } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ChangesByShotProps {
   changes: readonly PlanFieldChange[]

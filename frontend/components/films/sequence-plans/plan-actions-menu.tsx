@@ -4,10 +4,10 @@ import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/u
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { humanizeSequencePlanMessage } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
 import { rationaleLines } from '@/frontend/lib/films/storyboards/sequence-plans/plan-review'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import type { SequencePlansState } from './use-sequence-plans'
 
 export function PlanActionsMenu({ plan }: { plan: SequencePlansState }) {

@@ -1,9 +1,9 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { humanizePlanText } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
 import type { ProposalItem } from '@/frontend/lib/films/storyboards/sequence-plans/proposal-items'
 import type { ContextFinding } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface PlanFindingsProps {
   findings: readonly ContextFinding[]

@@ -1,6 +1,6 @@
 import { StatusDot } from '@/frontend/components/ui/status-dot'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PLAN_MARKS, type PlanMark } from '@/frontend/lib/films/storyboards/sequence-plans/plan-marks'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface ProposalMarkProps {

@@ -1,4 +1,3 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { capitalized } from '@/frontend/lib/films/storyboards/key-words'
 import { PLAN_MARKS } from '@/frontend/lib/films/storyboards/sequence-plans/plan-marks'
 import type { ProposalItem } from '@/frontend/lib/films/storyboards/sequence-plans/proposal-items'
@@ -6,6 +5,7 @@ import type { ShotChangeRow } from '@/frontend/lib/films/storyboards/sequence-pl
 import { changedLabels } from '@/frontend/lib/films/storyboards/sequence-plans/shot-impact'
 import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ProposalMark } from './proposal-mark'
 import { ShotPreview } from './shot-preview'

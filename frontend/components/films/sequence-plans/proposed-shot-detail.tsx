@@ -1,8 +1,8 @@
 import { ChevronLeft } from 'lucide-react'
 import { useEffect, useRef } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ProposedShotChanges, type ProposedShotProps } from './proposed-shot-changes'
 
 /** One shot of a plan: what it is, what it would be, and why. */

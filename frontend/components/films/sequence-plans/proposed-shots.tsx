@@ -1,8 +1,8 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PLAN_MARKS } from '@/frontend/lib/films/storyboards/sequence-plans/plan-marks'
 import type { ProposalItem } from '@/frontend/lib/films/storyboards/sequence-plans/proposal-items'
 import type { ShotChangeRow } from '@/frontend/lib/films/storyboards/sequence-plans/shot-change-rows'
 import { formatClockTime } from '@/frontend/lib/films/storyboards/sequence-timing'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ProposedShotCard } from './proposed-shot-card'
 import { SequenceRail } from './sequence-rail'
 

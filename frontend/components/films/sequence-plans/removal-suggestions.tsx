@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { shotPositionLabel } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
 import type { SequencePlanPreview } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SequencePlansState } from './use-sequence-plans'
 
 interface RemovalSuggestionsProps {

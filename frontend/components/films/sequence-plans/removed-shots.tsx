@@ -1,10 +1,10 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { archivedShotLabel } from '@/frontend/lib/films/storyboards/sequence-plans/plan-review'
 import {
   useRemovedShots,
   useSequencePlan,
 } from '@/frontend/lib/films/storyboards/sequence-plans/use-sequence-plan'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { SequencePlansState } from './use-sequence-plans'
 

@@ -1,6 +1,6 @@
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { planRevisionNote } from '@/frontend/lib/films/storyboards/sequence-plans/proposal-items'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SequencePlansState } from './use-sequence-plans'
 
 const selectId = 'sequence-plan-revision'

@@ -2,7 +2,6 @@ import { RefreshCw } from 'lucide-react'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { humanizePlanText } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
 import {
   listPreservedWork,
@@ -12,6 +11,7 @@ import {
 } from '@/frontend/lib/films/storyboards/sequence-plans/plan-review'
 import type { SequencePlanPreview } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ChangeReviewBody } from './change-review-body'
 import { ChangesByShot } from './changes-by-shot'
 import { RemovalSuggestions } from './removal-suggestions'

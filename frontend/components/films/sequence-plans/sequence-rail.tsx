@@ -1,4 +1,3 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   formatClockTime,
   formatSecondsTenth,
@@ -6,6 +5,7 @@ import {
   sequenceSegments,
 } from '@/frontend/lib/films/storyboards/sequence-timing'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { statusDotToneClasses, type StatusTone } from '@/frontend/lib/styling/tones'
 

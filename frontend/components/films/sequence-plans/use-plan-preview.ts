@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import type { SequencePlanPreview } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import type { SequencePlanPreview } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
 
 interface PreviewInput {
   load: (removals: readonly string[]) => Promise<{ preview: SequencePlanPreview }>

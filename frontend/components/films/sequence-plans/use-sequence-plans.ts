@@ -2,14 +2,11 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useMemo, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useUnsentRequest } from '@/frontend/lib/ravo/chat/unsent-requests'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { refreshContinuity } from '@/frontend/lib/films/storyboards/cached-shots'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import { directShotKeys } from '@/frontend/lib/films/storyboards/direct-shot-keys'
-import { buildProposalItems } from '@/frontend/lib/films/storyboards/sequence-plans/proposal-items'
 import { waitsForScript } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
+import { buildProposalItems } from '@/frontend/lib/films/storyboards/sequence-plans/proposal-items'
 import { isOpenPlanStatus } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
 import {
   sequencePlanPath,
@@ -24,6 +21,9 @@ import {
   useSequencePlanList,
 } from '@/frontend/lib/films/storyboards/sequence-plans/use-sequence-plan'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { useUnsentRequest } from '@/frontend/lib/ravo/chat/unsent-requests'
 import { usePlanPreview } from './use-plan-preview'
 
 export type PlanMode = 'generate' | 'regenerate' | 'adjust'

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatClockTime, type SequenceSegment } from '@/frontend/lib/films/storyboards/sequence-timing'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { segmentRow, segmentWidth } from './segment-width'
 import { type PlayedShot, usePlayhead } from './use-playhead'
 

@@ -2,7 +2,6 @@ import { ChevronDown, Clapperboard, GripVertical, ImageIcon } from 'lucide-react
 import { type DragEvent, type KeyboardEvent, memo } from 'react'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MovieAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { MediaAssetView } from '@/frontend/lib/films/storyboards/media-asset-view'
 import { formatClockTime, formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
@@ -14,6 +13,7 @@ import {
   type ShotTimelineStatus,
   shotTimelineStatus,
 } from '@/frontend/lib/films/storyboards/shot-timeline-status'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { segmentWidth } from './segment-width'
 import { ShotDurationPicker } from './shot-duration-picker'

@@ -3,12 +3,12 @@ import {
   DropdownMenuRadioGroup,
   DropdownMenuRadioItem,
 } from '@/frontend/components/ui/dropdown-menu'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MovieAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import { modelDurationOptions } from '@/frontend/lib/films/storyboards/generation-choices'
 import type { VideoModelCapability } from '@/frontend/lib/films/storyboards/shot-generation'
 import { useShotGenerationPreferences } from '@/frontend/lib/films/storyboards/use-direct-shot'
 import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/storyboards/use-shot-generation'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ShotDurationPickerProps extends MovieAddress {
   shotId: string

@@ -1,10 +1,10 @@
-import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { ResolvedMedia } from '@/frontend/lib/films/storyboards/media-asset-view'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { BoundaryFrameSlot } from './boundary-frame-slot'
 import type { ShotGeneration } from './use-shot-generation'
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { buyCreditsAddress } from '@/frontend/lib/making/generations/insufficient-credits'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
-import { formatPrice } from '@/frontend/lib/making/pricing/format-price'
 import { takeKindLabel } from '@/frontend/lib/films/storyboards/take-kinds'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { buyCreditsAddress } from '@/frontend/lib/making/generations/insufficient-credits'
+import { formatPrice } from '@/frontend/lib/making/pricing/format-price'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import type { ShotGeneration } from './use-shot-generation'
 
 interface GenerateFooterProps {

@@ -1,13 +1,13 @@
 import { ListChecks } from 'lucide-react'
 import { useEffect, useState } from 'react'
-import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { InspectorSection } from '@/frontend/components/films/shot-inspector/inspector-section'
 import { useOpenSections } from '@/frontend/components/films/shot-inspector/use-open-sections'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { ShotGenerationPreview } from '@/frontend/lib/films/storyboards/shot-generation'
 import { usePreviewShotGeneration } from '@/frontend/lib/films/storyboards/use-shot-generation'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import type { ShotGeneration } from './use-shot-generation'
 
 const pause = 450

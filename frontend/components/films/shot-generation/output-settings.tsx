@@ -1,12 +1,12 @@
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { formatVideoResolutionLabel } from '@/frontend/lib/making/models/video-capabilities'
-import type { ShotGenerationPreferences } from '@/frontend/lib/films/storyboards/shot-generation'
 import {
   frameSizeAspectLabels,
   modelDurationOptions,
 } from '@/frontend/lib/films/storyboards/generation-choices'
+import type { ShotGenerationPreferences } from '@/frontend/lib/films/storyboards/shot-generation'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { formatVideoResolutionLabel } from '@/frontend/lib/making/models/video-capabilities'
 import type { ShotGeneration } from './use-shot-generation'
 
 /** Only what the model lets somebody choose. */

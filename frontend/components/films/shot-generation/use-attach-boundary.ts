@@ -1,9 +1,9 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import { useAttachShotMedia } from '@/frontend/lib/films/storyboards/use-takes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 
 /** Lets a shot's clips begin or end with a picture that was approved already. */
 export function useAttachBoundary(

@@ -3,10 +3,10 @@ import { toast } from '@/frontend/components/ui/toast'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ShotAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { ShotGenerationPreferences } from '@/frontend/lib/films/storyboards/shot-generation'
 import { useSetShotGenerationPreferences } from '@/frontend/lib/films/storyboards/use-shot-generation'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const delay = 500
 

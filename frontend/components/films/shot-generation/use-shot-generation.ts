@@ -4,17 +4,6 @@ import { toast } from '@/frontend/components/ui/toast'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { findOpenWork } from '@/frontend/lib/autosave/open-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
-import type { EntityReferenceCandidate } from '@/frontend/lib/making/generations/entity-references'
-import {
-  isInsufficientCreditsError,
-  translateCreditsMessage,
-} from '@/frontend/lib/making/generations/insufficient-credits'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
-import { formatGenerationPrice } from '@/frontend/lib/making/pricing/price-quote'
-import { usePricingCatalog } from '@/frontend/lib/making/pricing/use-ai-pricing-catalog'
 import { saveActingNotes } from '@/frontend/lib/films/storyboards/acting-notes'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import { directShotKeys } from '@/frontend/lib/films/storyboards/direct-shot-keys'
@@ -39,6 +28,17 @@ import {
   useKnownShotPreview,
 } from '@/frontend/lib/films/storyboards/use-shot-generation'
 import { useStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
+import type { EntityReferenceCandidate } from '@/frontend/lib/making/generations/entity-references'
+import {
+  isInsufficientCreditsError,
+  translateCreditsMessage,
+} from '@/frontend/lib/making/generations/insufficient-credits'
+import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
+import { formatGenerationPrice } from '@/frontend/lib/making/pricing/price-quote'
+import { usePricingCatalog } from '@/frontend/lib/making/pricing/use-ai-pricing-catalog'
 import { useGenerationChoices } from './use-generation-choices'
 import { useVariation } from './use-variation'
 

@@ -1,12 +1,12 @@
 import { useEffect } from 'react'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useLanguage } from '@/frontend/lib/language/language-provider'
-import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import type { ResolvedMedia } from '@/frontend/lib/films/storyboards/media-asset-view'
 import { usableMedia } from '@/frontend/lib/films/storyboards/representative-media'
 import type { Shot, ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
 import { shotMediaRoleLabel } from '@/frontend/lib/films/storyboards/take-kinds'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { labelWithinSentence } from '@/frontend/lib/language/languages'
 
 const roles = ['production_board', 'poster_frame'] as const
 

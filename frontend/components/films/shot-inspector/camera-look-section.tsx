@@ -4,10 +4,6 @@ import { Fold } from '@/frontend/components/making/prompt-fields/fold'
 import { ShotDistancePicker } from '@/frontend/components/making/prompt-fields/shot-distance-picker'
 import { VisualChoicePicker } from '@/frontend/components/making/prompt-fields/visual-choice-picker'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import { CAMERA_ANGLE_OPTIONS, LENS_OPTIONS } from '@/frontend/lib/making/prompts/camera-choices'
-import { CAMERA_MOVEMENT_OPTIONS } from '@/frontend/lib/making/prompts/camera-movements'
 import {
   anglePatch,
   depthIntent,
@@ -17,6 +13,10 @@ import {
   shownCamera,
 } from '@/frontend/lib/films/storyboards/direction-patches'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { CAMERA_ANGLE_OPTIONS, LENS_OPTIONS } from '@/frontend/lib/making/prompts/camera-choices'
+import { CAMERA_MOVEMENT_OPTIONS } from '@/frontend/lib/making/prompts/camera-movements'
 import type { OnShotAction } from './inspector-props'
 import { LookChips } from './look-chips'
 import { SteadyArea } from './steady-area'

@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { FallbackImage } from '@/frontend/components/media/tiles/fallback-image'
 import { Input } from '@/frontend/components/ui/input'
 import { Textarea } from '@/frontend/components/ui/textarea'
+import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
+import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   type EntityReferenceCandidate,
   getEntityReferenceImages,
 } from '@/frontend/lib/making/generations/entity-references'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { DirectField } from './direct-field'
 import { useActingNotes } from './use-acting-notes'
 

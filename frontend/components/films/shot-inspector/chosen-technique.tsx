@@ -2,10 +2,6 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import type { EntityReferenceCandidate } from '@/frontend/lib/making/generations/entity-references'
-import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { labelWithinSentence } from '@/frontend/lib/language/languages'
-import { text } from '@/frontend/lib/language/text'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import { directionWord } from '@/frontend/lib/films/storyboards/direction-words'
 import { capitalized, humanizedKey } from '@/frontend/lib/films/storyboards/key-words'
@@ -18,6 +14,10 @@ import {
 } from '@/frontend/lib/films/storyboards/technique-preview'
 import { usePreviewCinematicTechnique } from '@/frontend/lib/films/storyboards/use-cinematic-techniques'
 import { useApplyShotActionPreview } from '@/frontend/lib/films/storyboards/use-shot-actions'
+import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { labelWithinSentence } from '@/frontend/lib/language/languages'
+import { text } from '@/frontend/lib/language/text'
+import type { EntityReferenceCandidate } from '@/frontend/lib/making/generations/entity-references'
 
 /** These are aimed at somebody or something. */
 const aimed = new Set(['short_siding', 'dolly_zoom', 'rack_focus', 'tracking_follow', 'slow_push'])

@@ -1,7 +1,7 @@
 import { Input } from '@/frontend/components/ui/input'
+import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { DirectField } from './direct-field'
 import { useFollowedText } from './use-followed-text'
 

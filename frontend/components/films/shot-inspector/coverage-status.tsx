@@ -1,9 +1,9 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   scriptCoverageReasonText,
   scriptCoverageStateLabel,
 } from '@/frontend/lib/films/storyboards/script-coverage-texts'
 import type { ShotCoverageResolution } from '@/frontend/lib/films/storyboards/shot-details'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** How a shot’s part of the script stands, and what a person can do about it. */
 export function CoverageStatus({ resolution }: { resolution: ShotCoverageResolution }) {

@@ -1,14 +1,14 @@
-import type {
-  EntityReference,
-  EntityReferenceCandidate,
-} from '@/frontend/lib/making/generations/entity-references'
-import type { Scene } from '@/frontend/lib/records/scene'
 import type { ResolvedMedia } from '@/frontend/lib/films/storyboards/media-asset-view'
 import type { Shot, ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
 import type { ShotCoverageResolution } from '@/frontend/lib/films/storyboards/shot-details'
 import type { ShotAttention } from '@/frontend/lib/films/storyboards/shot-readiness'
 import type { SceneRoute } from '@/frontend/lib/films/storyboards/storyboard-routes'
 import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
+import type {
+  EntityReference,
+  EntityReferenceCandidate,
+} from '@/frontend/lib/making/generations/entity-references'
+import type { Scene } from '@/frontend/lib/records/scene'
 
 /** Changes what a director wants of the shot. True when that is stored; a failure has been told by then. */
 export type OnShotAction = (

@@ -1,8 +1,8 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { intentOf } from '@/frontend/lib/films/storyboards/direction-patches'
 import { directionWord } from '@/frontend/lib/films/storyboards/direction-words'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import type { OnShotAction } from './inspector-props'
 import { ToggleChip } from './toggle-chip'
 

@@ -1,6 +1,8 @@
-import { EntityImagePlaceholder } from '@/frontend/components/writing/entity-references/entity-image-placeholder'
 import { FallbackImage } from '@/frontend/components/media/tiles/fallback-image'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { EntityImagePlaceholder } from '@/frontend/components/writing/entity-references/entity-image-placeholder'
+import { directionWord } from '@/frontend/lib/films/storyboards/direction-words'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   type EntityReference,
   type EntityReferenceCandidate,
@@ -10,9 +12,7 @@ import {
   toEntityReferences,
   toggleEntityReference,
 } from '@/frontend/lib/making/generations/entity-references'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { directionWord } from '@/frontend/lib/films/storyboards/direction-words'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface ReferencesSectionProps {

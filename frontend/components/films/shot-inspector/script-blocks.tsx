@@ -1,8 +1,8 @@
 import { ReadList } from '@/frontend/components/ui/read-list'
 import type { Reading } from '@/frontend/lib/cache/reading'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { humanizedKey } from '@/frontend/lib/films/storyboards/key-words'
 import type { ScriptBlock } from '@/frontend/lib/films/storyboards/shot-details'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** The script to choose from, as it was approved. */
 export function ScriptBlocks({ query, blocks }: { query: Reading; blocks: readonly ScriptBlock[] }) {

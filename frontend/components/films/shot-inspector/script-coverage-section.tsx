@@ -1,9 +1,7 @@
-import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import {
   anchorOptions,
   type CoverageForm,
@@ -17,6 +15,8 @@ import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import type { ShotCoverageResolution, ShotCoverageRow } from '@/frontend/lib/films/storyboards/shot-details'
 import { useNarrativeAnchors } from '@/frontend/lib/films/storyboards/use-direct-shot'
 import { useSetShotCoverage } from '@/frontend/lib/films/storyboards/use-shot-direction'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { CoverageStatus } from './coverage-status'
 import { DirectField } from './direct-field'
 import { DirectSelect } from './direct-select'

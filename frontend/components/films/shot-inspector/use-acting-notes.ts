@@ -2,11 +2,11 @@ import { useEffect, useLayoutEffect, useSyncExternalStore } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { actingWorkKey, editIntent, writtenIntents } from '@/frontend/lib/films/storyboards/acting-notes'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { PerformanceIntent, Shot } from '@/frontend/lib/films/storyboards/shot'
 import { useSetShotPerformance } from '@/frontend/lib/films/storyboards/use-shot-direction'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const delay = 600
 const contentOf = (intents: readonly PerformanceIntent[] | undefined) =>

@@ -2,9 +2,6 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { toEntityReferences } from '@/frontend/lib/making/generations/entity-references'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { saveActingNotes } from '@/frontend/lib/films/storyboards/acting-notes'
 import {
   type DirectionSuggestion,
@@ -15,6 +12,9 @@ import type { InferredShotSuggestion } from '@/frontend/lib/films/storyboards/sh
 import { useInferDirection } from '@/frontend/lib/films/storyboards/use-infer-direction'
 import { newestShot, useApplyShotAction } from '@/frontend/lib/films/storyboards/use-shot-actions'
 import { useSetShotGenerationPreferences } from '@/frontend/lib/films/storyboards/use-shot-generation'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { toEntityReferences } from '@/frontend/lib/making/generations/entity-references'
 import type { ShotInspectorProps } from './inspector-props'
 
 interface Review {

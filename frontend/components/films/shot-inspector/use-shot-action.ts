@@ -1,10 +1,10 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { useApplyShotAction } from '@/frontend/lib/films/storyboards/use-shot-actions'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import type { OnShotAction } from './inspector-props'
 
 /** Changes a shot’s direction and tells what came of it. */

@@ -1,9 +1,9 @@
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { useDeleteShot } from '@/frontend/lib/films/storyboards/use-shots'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface DeleteShotDialogProps {
   storyboard: StoryboardAddress

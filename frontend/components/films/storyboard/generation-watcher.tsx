@@ -4,15 +4,15 @@ import { toast } from '@/frontend/components/ui/toast'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { findMediaAssetId } from '@/frontend/lib/media/files/find-media-asset'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { AgentOperation } from '@/frontend/lib/films/storyboards/shot-generation'
 import type { ShotGenerationRecord } from '@/frontend/lib/films/storyboards/shot-generation-record'
 import { takeRole } from '@/frontend/lib/films/storyboards/take-kinds'
 import { useAgentOperation } from '@/frontend/lib/films/storyboards/use-shot-generation'
 import { useStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
+import { findMediaAssetId } from '@/frontend/lib/media/find-media-asset'
 
 const GENERATION_CONFIRM_ATTEMPTS = 6
 const betweenAttempts = 500

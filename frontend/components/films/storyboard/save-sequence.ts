@@ -1,7 +1,7 @@
 import { findOpenWork } from '@/frontend/lib/autosave/open-work'
-import { text } from '@/frontend/lib/language/text'
 import { saveActingNotes } from '@/frontend/lib/films/storyboards/acting-notes'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { text } from '@/frontend/lib/language/text'
 
 /** Saves all that is being written in a sequence, for what is made from many of its Shots. Fails when that can't be saved. */
 export async function saveSequence(

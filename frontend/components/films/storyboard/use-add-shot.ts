@@ -1,8 +1,8 @@
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { useCreateShot } from '@/frontend/lib/films/storyboards/use-shots'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface AddShotOptions {
   storyboard: StoryboardAddress

@@ -3,9 +3,9 @@ import { toast } from '@/frontend/components/ui/toast'
 import { apiRequest } from '@/frontend/lib/api/api-client'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
+import { useUpdateStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
-import { useUpdateStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
 
 const ART_DIRECTION_SAVE_DELAY_MS = 600
 

@@ -1,8 +1,8 @@
-import { askRavoAction } from '@/frontend/lib/ravo/chat/ask-ravo'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { askRavoAction } from '@/frontend/lib/ravo/chat/ask-ravo'
 import {
   usePublishWorkspaceActions,
   type WorkspaceAction,

@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { ProductionProgressButton } from '@/frontend/components/films/clip-batches/production-progress-button'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useSeedComposition } from '@/frontend/lib/films/compositions/use-composition'
-import { withBackTo } from '@/frontend/lib/navigation/back-links'
-import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/use-production-progress'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { movieEditionPath, type SceneRoute } from '@/frontend/lib/films/storyboards/storyboard-routes'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 
 const ClipBatchDialog = lazyScreen(
   () => import('@/frontend/components/films/clip-batches/clip-batch-dialog'),

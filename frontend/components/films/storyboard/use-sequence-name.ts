@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
-import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
 import { useUpdateStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
+import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
 
 /** The name of a sequence, and its renaming in place. A half-written name waits for whoever left it. */
 export function useSequenceName(scene: SceneAddress, storyboardId: string, stored: string) {

@@ -1,12 +1,12 @@
 import { useState } from 'react'
-import type { WorkspaceAction } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
 import { usePublishPlanReview } from '@/frontend/components/films/sequence-plans/use-publish-plan-review'
 import { useSequencePlans } from '@/frontend/components/films/sequence-plans/use-sequence-plans'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useSearchParams } from '@/frontend/lib/navigation/navigation'
+import type { WorkspaceAction } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
 
 const SequencePlanSheet = lazyScreen(
   () => import('@/frontend/components/films/sequence-plans/sequence-plan-sheet'),

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
-import type { Scene } from '@/frontend/lib/records/scene'
-import type { targetGrids } from '@/frontend/lib/sets/building/set-job-request'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { sceneSetPath, type SceneRoute } from '@/frontend/lib/films/storyboards/storyboard-routes'
 import { useAttachShotMedia } from '@/frontend/lib/films/storyboards/use-takes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import type { Scene } from '@/frontend/lib/records/scene'
+import type { targetGrids } from '@/frontend/lib/sets/building/set-job-request'
 
 const PlaceSetWorkspace = lazyScreen(
   () => import('@/frontend/components/sets/workspace/place-set-workspace'),

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
-import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 
 const KeyframeSheetWorkflow = lazyScreen(
   () => import('@/frontend/components/films/keyframe-sheets/keyframe-sheet-workflow'),

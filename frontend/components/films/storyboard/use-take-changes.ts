@@ -1,7 +1,7 @@
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import { useRemoveShotMedia, useSelectTake } from '@/frontend/lib/films/storyboards/use-takes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export function useTakeChanges(storyboard: StoryboardAddress, shotId: string) {
   const copy = useStudioCopy()

@@ -3,13 +3,13 @@ import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-vi
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { MediaAssetView, ResolvedMedia } from '@/frontend/lib/films/storyboards/media-asset-view'
 import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
 import type { ShotTake } from '@/frontend/lib/films/storyboards/shot-takes'
 import { canApproveTake } from '@/frontend/lib/films/storyboards/take-approval'
 import { takeNumber } from '@/frontend/lib/films/storyboards/take-selection'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface CompareTakesDialogProps {

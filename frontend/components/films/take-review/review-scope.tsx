@@ -1,10 +1,10 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
-import { ToggleChip } from '@/frontend/components/films/shot-inspector/toggle-chip'
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
+import { ToggleChip } from '@/frontend/components/films/shot-inspector/toggle-chip'
 import { NumberBox } from '@/frontend/components/ui/number-box'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isReviewRange } from '@/frontend/lib/films/storyboards/review-range'
 import type { SourceRange } from '@/frontend/lib/films/storyboards/shot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 
 interface ReviewScopeProps {
   scope: 'whole' | 'range'

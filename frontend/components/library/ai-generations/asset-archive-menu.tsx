@@ -7,8 +7,8 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { MediaExportRequest } from '@/frontend/lib/making/generations/ai-generation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MediaExportRequest } from '@/frontend/lib/making/generations/ai-generation'
 
 interface AssetArchiveMenuProps {
   isBusy: boolean

@@ -1,10 +1,10 @@
 import { Download } from 'lucide-react'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { formatBytes } from '@/frontend/lib/account/format-bytes'
-import type { MediaExport } from '@/frontend/lib/making/generations/ai-generation'
-import { formatGenerationDateTime } from '@/frontend/lib/making/generations/generation-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { MediaExport } from '@/frontend/lib/making/generations/ai-generation'
+import { formatGenerationDateTime } from '@/frontend/lib/making/generations/generation-labels'
 
 /** How far an archive is, and where it can be downloaded. */
 export function AssetArchivePanel({ archive }: { archive: MediaExport }) {

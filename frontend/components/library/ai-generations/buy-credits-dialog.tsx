@@ -9,8 +9,8 @@ import { leaveAndComeBack } from '@/frontend/lib/autosave/unsaved-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { cn } from '@/frontend/lib/styling/cn'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
+import { cn } from '@/frontend/lib/styling/cn'
 import { QuickAmounts } from './quick-amounts'
 
 /** Leads to the payment page, from which the person comes back to this page of the Studio. */

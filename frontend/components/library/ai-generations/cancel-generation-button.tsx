@@ -4,11 +4,11 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import { canBeCanceled } from '@/frontend/lib/making/generations/generation-outcome'
 import { useCancelAiGeneration } from '@/frontend/lib/making/generations/use-ai-generations'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 
 /** Ends a clip that is still being made, where its provider can. */
 export function CancelGenerationButton({

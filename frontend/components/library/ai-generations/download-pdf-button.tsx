@@ -6,6 +6,8 @@ import { toast } from '@/frontend/components/ui/toast'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import {
   creditPurchases,
   filtersIncludePurchases,
@@ -13,8 +15,6 @@ import {
   historyRows,
 } from '@/frontend/lib/library/generation-history/history-rows'
 import { readWholeHistory } from '@/frontend/lib/library/generation-history/read-whole-history'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 
 interface DownloadPdfButtonProps {

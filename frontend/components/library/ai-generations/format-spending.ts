@@ -1,5 +1,5 @@
-import { formatGenerationCost } from '@/frontend/lib/making/generations/generation-labels'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import { formatGenerationCost } from '@/frontend/lib/making/generations/generation-labels'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 
 /** What was spent, where nothing isn't just very little. */

@@ -1,6 +1,6 @@
 import { Generated3DOutputCard } from '@/frontend/components/media/viewers/generated-3d-output-card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { detect3DKind } from '@/frontend/lib/media/files/detect-3d-kind'
+import { detect3DKind } from '@/frontend/lib/media/detect-3d-kind'
 
 /** The model or splat that came of a generation. */
 export function GenerationModel({

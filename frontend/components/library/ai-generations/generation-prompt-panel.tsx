@@ -4,13 +4,13 @@ import { Image } from '@/frontend/components/media/tiles/image'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useCopiedText } from '@/frontend/components/ui/use-copied-text'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   parsePromptReferenceImages,
   promptHeading,
 } from '@/frontend/lib/making/generations/prompt-references'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { smallPicture } from '@/frontend/lib/media/files/smaller-pictures'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
 
 interface GenerationPromptPanelProps {
   prompt: string

@@ -1,13 +1,13 @@
 import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import {
   failedDelivery,
   generationResults,
   isBeingStored,
 } from '@/frontend/lib/making/generations/generation-outcome'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { GenerationFiles } from './generation-files'
 import type { PictureSet } from './picture-set-viewer'
 import { UnsavedFile } from './unsaved-file'

@@ -1,3 +1,4 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import {
   formatGenerationDateTime,
@@ -11,7 +12,6 @@ import {
   promptHeading,
 } from '@/frontend/lib/making/generations/prompt-references'
 import { wishOf } from '@/frontend/lib/making/generations/wish'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { truncateText } from '@/frontend/lib/values/truncate-text'
 import { formatSpending } from './format-spending'

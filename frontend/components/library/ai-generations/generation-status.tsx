@@ -1,7 +1,7 @@
 import { Spinner } from '@/frontend/components/ui/spinner'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import { generationOutcome, isUnderWay } from '@/frontend/lib/making/generations/generation-outcome'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
 export function GenerationStatus({ generation }: { generation: AiGeneration }) {

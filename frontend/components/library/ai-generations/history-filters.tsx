@@ -6,14 +6,14 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@/frontend/components/ui/select'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { creditPurchases, type HistoryFilters } from '@/frontend/lib/library/generation-history/history-rows'
 import {
   generationStatusLabel,
   generationTypeLabel,
   generationTypes,
 } from '@/frontend/lib/making/generations/generation-labels'
-import { creditPurchases, type HistoryFilters } from '@/frontend/lib/library/generation-history/history-rows'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 
 const periods: Record<HistoryFilters['timeFilter'], string> = {
   all: text('All Time'),

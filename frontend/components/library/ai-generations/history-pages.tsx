@@ -1,6 +1,6 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { historyPageSize } from '@/frontend/lib/library/generation-history/history-rows'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { historyPageSize } from '@/frontend/lib/library/generation-history/history-rows'
 
 export interface HistoryPagesProps {
   /** From 1. */

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GenerationStats } from '@/frontend/lib/making/generations/ai-generation'
 import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatSpending } from './format-spending'
 
 /** What was spent, and on how much. */

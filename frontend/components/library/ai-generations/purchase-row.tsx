@@ -1,10 +1,10 @@
 import { ReceiptText } from 'lucide-react'
 import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   formatGenerationDateTime,
   generationStatusLabel,
 } from '@/frontend/lib/making/generations/generation-labels'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import { cn } from '@/frontend/lib/styling/cn'
 import { HistoryRow } from './history-row'

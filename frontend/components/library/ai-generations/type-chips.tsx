@@ -1,8 +1,8 @@
 import { ChipButton } from '@/frontend/components/ui/chip'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GenerationStats } from '@/frontend/lib/making/generations/ai-generation'
 import { generationTypeLabel } from '@/frontend/lib/making/generations/generation-labels'
 import { GenerationTypeIcon } from '@/frontend/lib/making/generations/generation-type-icon'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatSpending } from './format-spending'
 
 interface TypeChipsProps {

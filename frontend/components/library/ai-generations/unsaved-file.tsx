@@ -1,6 +1,6 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import { failedDelivery } from '@/frontend/lib/making/generations/generation-outcome'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
 /** What to do about a file that was made and then lost. */

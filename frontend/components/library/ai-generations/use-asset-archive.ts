@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import type { MediaExportRequest } from '@/frontend/lib/making/generations/ai-generation'
-import type { HistoryFilters } from '@/frontend/lib/library/generation-history/history-rows'
-import { useCreateMediaExport, useMediaExport } from '@/frontend/lib/making/generations/use-media-export'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { HistoryFilters } from '@/frontend/lib/library/generation-history/history-rows'
+import type { MediaExportRequest } from '@/frontend/lib/making/generations/ai-generation'
+import { useCreateMediaExport, useMediaExport } from '@/frontend/lib/making/generations/use-media-export'
 
 /** Has a person's files packed, and follows the archive until it can be downloaded. */
 export function useAssetArchive(filters: HistoryFilters) {

@@ -1,13 +1,13 @@
 import { useMemo } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { type CreditPurchase, useCreditPurchases } from '@/frontend/lib/account/credit-purchases'
+import { joinReadings } from '@/frontend/lib/cache/reading'
 import {
   type HistoryFilters,
   historyPageSize,
   historyRows,
   pageShowsPurchases,
 } from '@/frontend/lib/library/generation-history/history-rows'
-import { joinReadings } from '@/frontend/lib/cache/reading'
 import { useAiGenerations } from '@/frontend/lib/making/generations/use-ai-generations'
 
 /** What the filters let through, page by page: generations, and the purchases that paid for them. */

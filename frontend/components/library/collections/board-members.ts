@@ -1,4 +1,4 @@
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
 /** In this order they stand on the wall. */
 const BOARD_VISUAL_TYPES = [['image'], ['video'], ['model_3d', 'splat_3d']]

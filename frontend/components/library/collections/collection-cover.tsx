@@ -3,7 +3,7 @@ import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { useIsAtLeast } from '@/frontend/components/ui/window-width'
 import { type CoverMedium, coverPicture } from '@/frontend/lib/library/collections/cover-media'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 
 /** The first media of a collection as a mosaic; in a narrow window, one picture. */

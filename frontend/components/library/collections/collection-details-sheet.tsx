@@ -2,9 +2,9 @@ import { useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Collection } from '@/frontend/lib/library/collections/collections-api'
 import { useUpdateCollection } from '@/frontend/lib/library/collections/use-collections'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { CollectionForm } from './collection-form'
 
 interface CollectionDetailsSheetProps {

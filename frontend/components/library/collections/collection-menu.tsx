@@ -9,10 +9,10 @@ import {
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { Collection } from '@/frontend/lib/library/collections/collections-api'
-import { useDeleteCollection } from '@/frontend/lib/library/collections/use-collections'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { Collection } from '@/frontend/lib/library/collections/collections-api'
+import { useDeleteCollection } from '@/frontend/lib/library/collections/use-collections'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 
 interface CollectionMenuProps {

@@ -4,8 +4,8 @@ import { MediaStatusBadge } from '@/frontend/components/media/tiles/media-badges
 import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { mediaBadgeWord } from '@/frontend/lib/media/files/media-choices'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { mediaBadgeWord } from '@/frontend/lib/media/media-choices'
 import type { BoardActions } from './collection-wall'
 
 const rowHeight = () => 64

@@ -1,11 +1,11 @@
 import { Heart } from 'lucide-react'
 import { useCallback, useMemo, useState } from 'react'
-import { MediaClassificationBadges } from '@/frontend/components/media/tiles/media-badges'
 import { MediaAssetTile } from '@/frontend/components/media/tiles/media-asset-tile'
+import { MediaClassificationBadges } from '@/frontend/components/media/tiles/media-badges'
 import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { tileRatio } from '@/frontend/lib/media/files/tile-wall'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { tileRatio } from '@/frontend/lib/media/tile-wall'
 
 export interface BoardActions {
   onOpen: (asset: MediaAsset) => void

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
-import { useCreateCollection } from '@/frontend/lib/library/collections/use-collections'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useCreateCollection } from '@/frontend/lib/library/collections/use-collections'
 import { CollectionForm } from './collection-form'
 
 const empty = { name: '', description: '' }

@@ -1,10 +1,10 @@
 import { useCallback, useState } from 'react'
 import { useInboxUploads } from '@/frontend/components/media/pickers/use-inbox-uploads'
 import { toast } from '@/frontend/components/ui/toast'
-import type { CollectionDetail } from '@/frontend/lib/library/collections/collections-api'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { CollectionDetail } from '@/frontend/lib/library/collections/collections-api'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { useCollectionMembership } from './use-collection-membership'
 

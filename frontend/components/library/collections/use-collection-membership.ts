@@ -1,14 +1,14 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useMemo } from 'react'
+import { text } from '@/frontend/lib/language/text'
 import {
   cachedMembers,
   useAddToCollection,
   useRemoveFromCollection,
 } from '@/frontend/lib/library/collections/use-collections'
-import { text } from '@/frontend/lib/language/text'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
-import { toProxyMediaUrlForKind } from '@/frontend/lib/media/files/media-urls'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
+import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'
 
 /** The member behind an address, whether that is the stored one or the one under which media are shown. */
 export function findMemberByUrl(members: readonly MediaAsset[], address: string): MediaAsset | undefined {

@@ -1,4 +1,4 @@
-import { type CropFrame, croppedPixels } from '@/frontend/lib/media/files/crop-frame'
+import { type CropFrame, croppedPixels } from '@/frontend/lib/media/crop-frame'
 
 /** Cuts a frame out of a shown picture. What is transparent stays so, which only a PNG can hold. */
 export async function cropPicture(picture: HTMLImageElement, frame: CropFrame): Promise<Blob> {

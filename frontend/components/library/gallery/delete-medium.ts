@@ -1,6 +1,6 @@
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { to3DStorageKey } from '@/frontend/lib/media/media-urls'
 import { deleteEntityMediaFile } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
-import { to3DStorageKey } from '@/frontend/lib/media/files/media-urls'
 import type { MediaGalleryProps } from './gallery-props'
 
 /** The types of 3D media, by what the AI dialog calls them. */

@@ -2,10 +2,10 @@ import { useQueryClient } from '@tanstack/react-query'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { fileNameSlug } from '@/frontend/lib/media/file-name-slug'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { type MediaTarget, uploadEntityMedia } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { fileNameSlug } from '@/frontend/lib/media/files/file-name-slug'
 
 const ImageCutoutModal = lazyScreen(
   () => import('@/frontend/components/making/cut-out/image-cutout-modal'),

@@ -1,5 +1,5 @@
 import { type GalleryMediaType, mediaFileExtension } from '@/frontend/components/media/tiles/gallery-files'
-import { fileNameSlug } from '@/frontend/lib/media/files/file-name-slug'
+import { fileNameSlug } from '@/frontend/lib/media/file-name-slug'
 
 /** What a medium of a gallery is called after its entity and its place there. */
 export function mediaName(mediaType: GalleryMediaType, entityName: string, index: number): string {

@@ -1,6 +1,6 @@
-import { entitySupportsMediaType } from '@/frontend/lib/media/files/media-support'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { entitySupportsMediaType } from '@/frontend/lib/media/media-support'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { MediaGalleryProps } from './gallery-props'
 import { useLinkMediaToEntity } from './use-link-media-to-entity'
 

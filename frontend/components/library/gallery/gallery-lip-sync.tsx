@@ -1,7 +1,7 @@
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
-import { useUniverseCharacters } from '@/frontend/lib/worlds/entities/use-universe-entities'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useUniverseCharacters } from '@/frontend/lib/worlds/entities/use-universe-entities'
 import type { MediaGalleryProps } from './gallery-props'
 import type { ToolOpening } from './use-open-tools'
 

@@ -1,6 +1,6 @@
 import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import type { DescribedEntity } from '@/frontend/lib/worlds/entity-forms/visual-identity-lines'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
 
 export interface MediaGalleryProps {
   mediaType: GalleryMediaType

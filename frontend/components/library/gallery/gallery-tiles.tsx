@@ -3,8 +3,8 @@ import {
   MediaGalleryPlaceholderTile,
 } from '@/frontend/components/media/tiles/gallery-tiles'
 import { EntityCardGrid } from '@/frontend/components/ui/entity-card-grid'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { useMediaGalleryMetadata } from '@/frontend/lib/media/files/use-media-gallery-metadata'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { useMediaGalleryMetadata } from '@/frontend/lib/media/use-media-gallery-metadata'
 import { isFileAt } from './is-file-at'
 import type { MediaActions } from './media-actions'
 import { MediaCard } from './media-card'

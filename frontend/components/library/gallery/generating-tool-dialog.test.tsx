@@ -5,7 +5,7 @@ import { beforeEach, expect, type MockInstance, test, vi } from 'vitest'
 import type { AIGenerateModalProps } from '@/frontend/components/making/ai-generate/dialog-props'
 import { toast } from '@/frontend/components/ui/toast'
 import type { GenerationRequest } from '@/frontend/lib/making/generations/generation-request'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { GeneratingToolDialog } from './generating-tool-dialog'
 
 const made = vi.hoisted(() => ({ generate: vi.fn(), dialog: {} as AIGenerateModalProps }))

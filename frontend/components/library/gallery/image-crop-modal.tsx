@@ -13,7 +13,7 @@ import {
   MIN_CROP_PERCENT,
   parsePositiveNumber,
   widestFrame,
-} from '@/frontend/lib/media/files/crop-frame'
+} from '@/frontend/lib/media/crop-frame'
 import { cn } from '@/frontend/lib/styling/cn'
 import { cropPicture } from './crop-picture'
 import { CropStage } from './crop-stage'

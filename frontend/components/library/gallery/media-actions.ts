@@ -13,7 +13,7 @@ import {
   Video,
 } from 'lucide-react'
 import { text } from '@/frontend/lib/language/text'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
 /** The index is the medium's place in the gallery, by which it is named. */
 export type MediaAction = (asset: MediaAsset, index: number) => void

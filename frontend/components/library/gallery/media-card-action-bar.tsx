@@ -1,5 +1,6 @@
 import { Ellipsis, Info, Pause, Play, Trash2 } from 'lucide-react'
 import { MediaDownloadButton } from '@/frontend/components/media/tiles/media-download-button'
+import type { TilePlayback } from '@/frontend/components/media/tiles/use-tile-playback'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import {
   DropdownMenu,
@@ -10,11 +11,10 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { cn } from '@/frontend/lib/styling/cn'
-import { mediumTexts } from './medium-texts'
 import { type MediaActions, menuRows } from './media-actions'
-import type { TilePlayback } from '@/frontend/components/media/tiles/use-tile-playback'
+import { mediumTexts } from './medium-texts'
 
 /** On devices with a pointer the bar shows under it, and for as long as something in it is used or busy. */
 export const revealedActions = cn(

@@ -10,13 +10,13 @@ import {
 } from '@/frontend/components/media/tiles/media-badges'
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
 import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
+import { useTilePlayback } from '@/frontend/components/media/tiles/use-tile-playback'
 import { Badge } from '@/frontend/components/ui/badge'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaMetadata } from '@/frontend/lib/media/files/measure-media'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaMetadata } from '@/frontend/lib/media/measure-media'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { cn } from '@/frontend/lib/styling/cn'
 import { type CardActions, MediaCardActionBar } from './media-card-action-bar'
-import { useTilePlayback } from '@/frontend/components/media/tiles/use-tile-playback'
 import { VideoTile } from './video-tile'
 
 interface MediaCardProps extends CardActions {

@@ -1,12 +1,12 @@
 import { Search } from 'lucide-react'
 import { useState } from 'react'
+import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { ChoiceList } from '@/frontend/components/media/pickers/choice-list'
 import { EntityChoiceButton } from '@/frontend/components/media/pickers/entity-choice-button'
 import {
   type EntityTypeChoice,
   EntityTypeFilter,
 } from '@/frontend/components/media/pickers/entity-type-filter'
-import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { findOwners } from '@/frontend/components/media/pickers/picker-groups'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'

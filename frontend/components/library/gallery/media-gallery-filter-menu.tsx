@@ -17,7 +17,7 @@ import {
   GALLERY_SORT_OPTIONS,
   GALLERY_STATUS_OPTIONS,
   type MediaGalleryFilters,
-} from '@/frontend/lib/media/files/gallery-filters'
+} from '@/frontend/lib/media/gallery-filters'
 
 interface MediaGalleryFilterMenuProps {
   filters: MediaGalleryFilters

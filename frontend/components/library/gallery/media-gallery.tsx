@@ -1,13 +1,10 @@
 import { useState } from 'react'
+import { MediaAssetDetailsPanel } from '@/frontend/components/media/details/media-asset-details-panel'
 import { useAskedDeletion } from '@/frontend/components/media/tiles/delete-generated-media-dialog'
 import { FileDropOverlay } from '@/frontend/components/media/tiles/file-drop-overlay'
-import { MediaAssetDetailsPanel } from '@/frontend/components/media/details/media-asset-details-panel'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import {
-  DEFAULT_MEDIA_GALLERY_FILTERS,
-  hasActiveGalleryFilters,
-} from '@/frontend/lib/media/files/gallery-filters'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import { DEFAULT_MEDIA_GALLERY_FILTERS, hasActiveGalleryFilters } from '@/frontend/lib/media/gallery-filters'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { deletedKinds, deleteMedium } from './delete-medium'
 import { GalleryContent } from './gallery-content'
 import { GalleryDialogs } from './gallery-dialogs'

@@ -1,16 +1,16 @@
 import { FolderInput, Info, Star, Trash2 } from 'lucide-react'
 import { type ComponentProps, type ReactNode, useState } from 'react'
+import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
 import { galleryGridStyle } from '@/frontend/components/media/tiles/gallery-tiles'
 import { MediaDownloadButton } from '@/frontend/components/media/tiles/media-download-button'
-import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { soundTitleFromUrl } from '@/frontend/lib/media/sound-title'
 import { cn } from '@/frontend/lib/styling/cn'
 import { GalleryEmptyState } from './gallery-empty-state'
 import type { MediaActions } from './media-actions'
-import { soundTitleFromUrl } from '@/frontend/lib/media/files/sound-title'
 
 interface SoundsListProps {
   sounds: readonly MediaAsset[]

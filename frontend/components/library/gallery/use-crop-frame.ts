@@ -7,7 +7,7 @@ import {
   type CropShape,
   parsePositiveNumber,
   scaleFrame,
-} from '@/frontend/lib/media/files/crop-frame'
+} from '@/frontend/lib/media/crop-frame'
 
 const wholePicture: CropFrame = { x: 0, y: 0, width: 100, height: 100 }
 

@@ -1,11 +1,11 @@
+import { useFavoriteToggle } from '@/frontend/components/media/tiles/use-favorite-toggle'
 import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-download'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { downloadName } from './gallery-file-names'
 import type { MediaGalleryProps } from './gallery-props'
 import { type GeneratingToolName, generatingTools } from './generating-tools'
 import type { MediaAction, MediaActions } from './media-actions'
-import { useFavoriteToggle } from '@/frontend/components/media/tiles/use-favorite-toggle'
 import type { OpenTools } from './use-open-tools'
 
 interface OwnActions extends Pick<MediaActions, 'preview' | 'showDetails' | 'delete'> {

@@ -4,8 +4,8 @@ import {
   favoritesFirst,
   galleryAssetQuery,
   type MediaGalleryFilters,
-} from '@/frontend/lib/media/files/gallery-filters'
-import { useEntityMediaAssets } from '@/frontend/lib/media/files/use-media-assets'
+} from '@/frontend/lib/media/gallery-filters'
+import { useEntityMediaAssets } from '@/frontend/lib/media/use-media-assets'
 
 interface ListedGallery {
   entityType: string

@@ -3,7 +3,7 @@ import { acceptForMediaType, type GalleryMediaType } from '@/frontend/components
 import { sayUploaded } from '@/frontend/components/media/tiles/say-uploaded'
 import { useFileDropZone } from '@/frontend/components/media/tiles/use-file-drop-zone'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useFileUpload } from '@/frontend/lib/media/files/use-file-upload'
+import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import type { MediaGalleryProps } from './gallery-props'
 
 /** Takes files from the file chooser and from drops, and hands them to the page one after the other. */

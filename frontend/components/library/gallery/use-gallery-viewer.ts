@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import type { GalleryList } from './use-gallery-list'
 
 /** Which picture the viewer shows: it stays, whatever joins or leaves the gallery meanwhile. */

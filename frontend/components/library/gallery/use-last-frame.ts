@@ -4,7 +4,7 @@ import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { useClipFrame } from '@/frontend/lib/media/files/use-clip-frame'
+import { useClipFrame } from '@/frontend/lib/media/use-clip-frame'
 import type { MediaGalleryProps } from './gallery-props'
 
 const failed = text('Failed to prepare video extension.')

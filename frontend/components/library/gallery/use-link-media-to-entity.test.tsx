@@ -4,7 +4,7 @@ import { act } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { queryKeyForEntity } from '@/frontend/lib/cache/entity-keys'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { useLinkMediaToEntity } from './use-link-media-to-entity'
 
 test('an entity takes only media that it can hold, and any 3D model', async () => {

@@ -1,8 +1,8 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
-import { entitySupportsMediaType } from '@/frontend/lib/media/files/media-support'
+import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { entitySupportsMediaType } from '@/frontend/lib/media/media-support'
 import { entityMediaChanges } from '@/frontend/lib/worlds/entity-media/entity-media-changes'
 import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
-import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/files/media-asset'
 
 interface Link {
   url: string

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
 export type ToolName =
   | 'library'

@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import { useMediaVersion, versionedProxyMediaUrl } from '@/frontend/lib/media/files/media-versions'
+import { useMediaVersion, versionedProxyMediaUrl } from '@/frontend/lib/media/media-versions'
 
 interface TileOwner {
   entityType: string

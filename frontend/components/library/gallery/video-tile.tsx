@@ -4,9 +4,9 @@ import {
   paintVideoFirstFrame,
   withFirstFrameFragment,
 } from '@/frontend/components/media/tiles/first-video-frame'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrlForKind } from '@/frontend/lib/media/files/media-urls'
 import type { TilePlayback } from '@/frontend/components/media/tiles/use-tile-playback'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'
 
 /** The clip of a tile: its thumbnail or first frame, until it plays. */
 export function VideoTile({

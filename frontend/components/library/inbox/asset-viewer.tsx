@@ -4,10 +4,10 @@ import { ImagePreviewModal } from '@/frontend/components/media/viewers/image-pre
 import { MediaAssetPreviewDialog } from '@/frontend/components/media/viewers/media-asset-preview-dialog'
 import { ThreeDViewerDialog } from '@/frontend/components/media/viewers/three-d-viewer-dialog'
 import { VideoPreviewModal } from '@/frontend/components/media/viewers/video-preview-modal'
+import { assetFileName } from '@/frontend/lib/media/asset-file-name'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'
 import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
-import { assetFileName } from '@/frontend/lib/media/files/asset-file-name'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { toProxyMediaUrlForKind } from '@/frontend/lib/media/files/media-urls'
 
 export interface AssetViewerProps {
   asset: MediaAsset

@@ -3,7 +3,7 @@ import { FileDropOverlay } from '@/frontend/components/media/tiles/file-drop-ove
 import { useFileDropZone } from '@/frontend/components/media/tiles/use-file-drop-zone'
 import { EntityCardGrid } from '@/frontend/components/ui/entity-card-grid'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { InboxItemCard, type InboxItemActions } from './inbox-item-card'
 
 interface InboxGridProps {

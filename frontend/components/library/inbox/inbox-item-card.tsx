@@ -6,13 +6,8 @@ import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/u
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import {
-  labelOf,
-  mediaBadgeWord,
-  mediaSourceWords,
-  mediaTypeNames,
-} from '@/frontend/lib/media/files/media-choices'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { labelOf, mediaBadgeWord, mediaSourceWords, mediaTypeNames } from '@/frontend/lib/media/media-choices'
 
 type ItemAction = (asset: MediaAsset) => void
 

@@ -6,14 +6,14 @@ import { hasStudioFor } from '@/frontend/components/making/ai-generate/studios'
 import { useAskedDeletion } from '@/frontend/components/media/tiles/delete-generated-media-dialog'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { StudioButtonLook } from '@/frontend/components/ui/studio-button'
-import { get3DGenerationHint } from '@/frontend/lib/making/generations/model-3d-request'
-import { INBOX_QUERY_KEY } from '@/frontend/lib/library/inbox/use-inbox'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { INBOX_QUERY_KEY } from '@/frontend/lib/library/inbox/use-inbox'
+import { get3DGenerationHint } from '@/frontend/lib/making/generations/model-3d-request'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { deleteEntityMediaFile } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import type { AssetViewerProps } from './asset-viewer'
 import { ActionMenu } from './action-menu'
+import type { AssetViewerProps } from './asset-viewer'
 
 const AssetViewer = lazyScreen(() => import('./asset-viewer'), 'AssetViewer', '')
 

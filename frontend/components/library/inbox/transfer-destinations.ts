@@ -1,9 +1,9 @@
 import { LayoutGrid, type LucideIcon } from 'lucide-react'
 import { entityTypeIcons } from '@/frontend/components/entity-marks/entity-type-icon'
-import { entitySupportsMediaType } from '@/frontend/lib/media/files/media-support'
 import { text } from '@/frontend/lib/language/text'
-import type { InboxPromoteRequest } from '@/frontend/lib/media/files/inbox-api'
 import type { MediaDestination } from '@/frontend/lib/library/use-media-destinations'
+import type { InboxPromoteRequest } from '@/frontend/lib/media/inbox-api'
+import { entitySupportsMediaType } from '@/frontend/lib/media/media-support'
 
 /** As requests name it: a movie is a "project". */
 export type TransferType = InboxPromoteRequest['entity_type']

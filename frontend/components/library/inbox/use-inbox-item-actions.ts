@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-download'
-import { assetFileName } from '@/frontend/lib/media/files/asset-file-name'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import { assetFileName } from '@/frontend/lib/media/asset-file-name'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import type { InboxItemActions } from './inbox-item-card'
 
 /** The item with which something is being done, and what. */

@@ -1,9 +1,9 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { INBOX_QUERY_KEY } from '@/frontend/lib/library/inbox/use-inbox'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { inboxApi } from '@/frontend/lib/media/files/inbox-api'
+import { INBOX_QUERY_KEY } from '@/frontend/lib/library/inbox/use-inbox'
+import { inboxApi } from '@/frontend/lib/media/inbox-api'
 
 export function useRemoveInboxItem() {
   const copy = useStudioCopy()

@@ -3,9 +3,9 @@ import { toast } from '@/frontend/components/ui/toast'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { InboxPromoteRequest } from '@/frontend/lib/media/files/inbox-api'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
 import { useMediaDestinations } from '@/frontend/lib/library/use-media-destinations'
+import type { InboxPromoteRequest } from '@/frontend/lib/media/inbox-api'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { type TransferDestination, transferDestinations, type TransferFilter } from './transfer-destinations'
 
 export type SceneTarget = NonNullable<InboxPromoteRequest['scene_target']>

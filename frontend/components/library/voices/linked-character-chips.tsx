@@ -3,9 +3,9 @@ import { FallbackImage } from '@/frontend/components/media/tiles/fallback-image'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { SteadyButton } from '@/frontend/components/ui/steady-button'
-import type { Character } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import type { Character } from '@/frontend/lib/records/entity-records'
 
 interface LinkedCharacterChipsProps {
   /** None until they have been read. */

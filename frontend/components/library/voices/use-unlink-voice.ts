@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
-import type { Character } from '@/frontend/lib/records/entity-records'
-import { useUpdateCharacterVoice } from '@/frontend/lib/worlds/entities/use-character-mutations'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { Character } from '@/frontend/lib/records/entity-records'
+import { useUpdateCharacterVoice } from '@/frontend/lib/worlds/entities/use-character-mutations'
 import { providerToUnlink } from './voice-links'
 
 /** Takes a voice away from a character, and leaves them their other one. */

@@ -12,11 +12,11 @@ import {
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { voicePreviewUrl } from '@/frontend/lib/media/files/media-urls'
+import { voicePreviewUrl } from '@/frontend/lib/media/media-urls'
 import { type CustomVoice, resolveCustomVoiceProvider } from '@/frontend/lib/worlds/universes/custom-voices'
 import { LinkedCharacterChips } from './linked-character-chips'
-import { voiceProviders } from './voice-providers'
 import { VoiceName } from './voice-name'
+import { voiceProviders } from './voice-providers'
 
 interface VoiceRowProps
   extends

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { PlaceSets } from '@/frontend/components/sets/workspace/place-sets'
-import { OpenedDialog } from './opened-dialog'
 import type { AIGenerateModalProps } from './dialog-props'
+import { OpenedDialog } from './opened-dialog'
 
 /**
  * The one dialog in which the Studio makes media and texts with AI. Every opening begins afresh, also where a page

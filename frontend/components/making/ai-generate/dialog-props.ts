@@ -1,6 +1,6 @@
 import type { GenerationRequest } from '@/frontend/lib/making/generations/generation-request'
 import type { GenerationSceneData } from '@/frontend/lib/making/generations/generation-scene-data'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import type { DialogType } from './studio-choice'
 import type { DeliveredResult } from './use-generation-takes'
 

@@ -4,8 +4,8 @@ import { type ReactNode, useEffect } from 'react'
 import { Portal } from '@/frontend/components/ui/portal'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { ToastItem, type ToastTone } from '@/frontend/components/ui/toast'
-import { buyCreditsAddress } from '@/frontend/lib/making/generations/insufficient-credits'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { buyCreditsAddress } from '@/frontend/lib/making/generations/insufficient-credits'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
 interface GenerationToastProps {

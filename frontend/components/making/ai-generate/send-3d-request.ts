@@ -1,5 +1,6 @@
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import type { GenerationRequest } from '@/frontend/lib/making/generations/generation-request'
 import {
   generate3DModel,
@@ -7,7 +8,6 @@ import {
   invalidate3DQueries,
 } from '@/frontend/lib/making/generations/model-3d-request'
 import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
-import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import { attempt, type TakeOver } from './deliver-result'
 import type { DeliveredResult } from './use-generation-takes'
 

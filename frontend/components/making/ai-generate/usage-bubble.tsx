@@ -1,8 +1,8 @@
 import { Tooltip } from '@base-ui/react/tooltip'
 import { useEffect, type RefObject } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GenerationUsage } from '@/frontend/lib/making/generations/generation-request'
 import { formatTokenCount } from '@/frontend/lib/making/generations/usage-summary'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const shownFor = 10_000
 

@@ -1,19 +1,19 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import {
   type GenerationRequest,
   type GenerationResult,
   type GenerationUsage,
   isTextType,
 } from '@/frontend/lib/making/generations/generation-request'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import { getImageCount } from '@/frontend/lib/making/models/image-models'
 import { toGeneratedMedia } from '@/frontend/lib/making/generations/to-generated-media'
+import { getImageCount } from '@/frontend/lib/making/models/image-models'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { stripMarkdownTitle } from '@/frontend/lib/writing/texts/strip-markdown-title'
-import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import { attempt, deliverResult, goesToPage, type TakeOver } from './deliver-result'
 import type { DialogType } from './studio-choice'
 import type { DeliveredResult } from './use-generation-takes'

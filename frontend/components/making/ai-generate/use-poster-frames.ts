@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import type { GeneratedOutput } from '@/frontend/lib/making/generations/generated-output'
-import { useExtractFrame } from '@/frontend/lib/media/files/media-operations'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { useExtractFrame } from '@/frontend/lib/media/media-operations'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 interface Owner {
   universeId?: string

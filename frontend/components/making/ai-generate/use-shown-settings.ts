@@ -6,8 +6,8 @@ import { settleFilmLength, settleNoiseLength } from '@/frontend/lib/making/gener
 import { withOwnReferences } from '@/frontend/lib/making/generation-settings/own-references'
 import { videoSource } from '@/frontend/lib/making/generation-settings/video-source'
 import type { FormType, SettingsSnapshot } from '@/frontend/lib/making/generations/settings-snapshot'
-import { usePictureSize } from '@/frontend/lib/media/files/use-picture-size'
-import { useVideoLength } from '@/frontend/lib/media/files/use-video-length'
+import { usePictureSize } from '@/frontend/lib/media/use-picture-size'
+import { useVideoLength } from '@/frontend/lib/media/use-video-length'
 import type { StudioName } from './studio-choice'
 import type { DialogStores } from './use-dialog-settings'
 

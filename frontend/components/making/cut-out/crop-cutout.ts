@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import { boundsOf, type Mask, type Rectangle } from '@/frontend/lib/making/masks/mask'
 import type { CutoutCrop } from '@/frontend/lib/making/masks/segment-image'
-import { createCanvas, surfaceOf } from '@/frontend/lib/media/files/canvas'
+import { createCanvas, surfaceOf } from '@/frontend/lib/media/canvas'
 import { cutOut, readMask } from './mask-picture'
 
 /** Weaker pixels can't be seen. */

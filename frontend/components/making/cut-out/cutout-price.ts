@@ -1,8 +1,8 @@
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { AI_COST_MARKUP_MULTIPLIER } from '@/frontend/lib/making/pricing/price-fallbacks'
 import { findPricingEntry } from '@/frontend/lib/making/pricing/catalog-prices'
 import { formatPrice } from '@/frontend/lib/making/pricing/format-price'
+import { AI_COST_MARKUP_MULTIPLIER } from '@/frontend/lib/making/pricing/price-fallbacks'
 import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
 import { usePriceCatalog } from '@/frontend/lib/making/pricing/use-ai-pricing-catalog'
 

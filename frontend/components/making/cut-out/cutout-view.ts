@@ -1,6 +1,6 @@
 import type { Mask, Rectangle } from '@/frontend/lib/making/masks/mask'
 import type { View } from '@/frontend/lib/making/masks/uncovered-pixels'
-import { createCanvas, surfaceOf } from '@/frontend/lib/media/files/canvas'
+import { createCanvas, surfaceOf } from '@/frontend/lib/media/canvas'
 import { applyMask } from './mask-picture'
 
 /** Drawn beside what can be seen, so that a little scrolling finds it there. */

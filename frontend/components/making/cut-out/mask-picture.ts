@@ -1,4 +1,3 @@
-import { createCanvas, loadImageElement, surfaceOf } from '@/frontend/lib/media/files/canvas'
 import {
   emptyMask,
   type Mask,
@@ -9,6 +8,7 @@ import {
 import type { SegmentImageResult } from '@/frontend/lib/making/masks/segment-image'
 import { stretchMask } from '@/frontend/lib/making/masks/stretch-mask'
 import { fillUncovered, type View } from '@/frontend/lib/making/masks/uncovered-pixels'
+import { createCanvas, loadImageElement, surfaceOf } from '@/frontend/lib/media/canvas'
 
 /** Lines that are read or drawn at once: pixels take four times the memory of their mask. */
 const band = 256

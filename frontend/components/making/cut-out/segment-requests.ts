@@ -1,4 +1,3 @@
-import { parseRecord } from '@/frontend/lib/values/json-record'
 import { postAiJson } from '@/frontend/lib/api/post-ai-json'
 import { text } from '@/frontend/lib/language/text'
 import type {
@@ -7,6 +6,7 @@ import type {
   SegmentImageRequest,
   SegmentImageResult,
 } from '@/frontend/lib/making/masks/segment-image'
+import { parseRecord } from '@/frontend/lib/values/json-record'
 
 const address = '/api/ai/segment-image'
 const nothingSelected = text('Could not select the subject')

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { text } from '@/frontend/lib/language/text'
-import { loadImageElement } from '@/frontend/lib/media/files/canvas'
+import { loadImageElement } from '@/frontend/lib/media/canvas'
 
 /** Holds a picture's pixels for as long as its editor is open. The editor begins afresh with another picture. */
 export function useLoadedPicture(address: string): { picture?: ImageBitmap; loadingError: string } {

@@ -5,13 +5,13 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@/frontend/components/ui/select'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   type AnyStore,
   type ChoiceControl,
   told,
 } from '@/frontend/lib/making/generation-fields/generation-field'
 import { readSetting, writeSetting } from '@/frontend/lib/making/generation-fields/setting-access'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ControlProps } from './control-props'
 import { useFieldText } from './use-field-text'
 

@@ -1,5 +1,7 @@
 import { type ReactNode, useId } from 'react'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import {
   type AnyStore,
   type FieldBlock,
@@ -8,8 +10,6 @@ import {
   type SettingField,
   told,
 } from '@/frontend/lib/making/generation-fields/generation-field'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { countSlots, readAddresses } from '@/frontend/lib/making/pick-targets/pick-target'
 import { OwnField } from './own-field'
 import { SettingControl } from './setting-control'

@@ -8,10 +8,10 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@/frontend/components/ui/select'
-import { gptImageSizes, typedEdge } from '@/frontend/lib/making/generation-fields/gpt-image-sizes'
-import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { gptImageSizes, typedEdge } from '@/frontend/lib/making/generation-fields/gpt-image-sizes'
+import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { withinGptLimits } from '@/frontend/lib/making/models/gpt-image'
 
 const edges = [

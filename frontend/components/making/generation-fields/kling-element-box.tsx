@@ -3,9 +3,9 @@ import { TargetInput } from '@/frontend/components/media/inputs/target-input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { emptyElement, type KlingElement } from '@/frontend/lib/making/generation-settings/video-settings'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   elementFrontalImage,
   elementReferenceImages,

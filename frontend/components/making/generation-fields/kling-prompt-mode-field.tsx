@@ -1,9 +1,9 @@
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { hasKlingShots } from '@/frontend/lib/making/generation-settings/clip-length'
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { withKlingPromptMode } from '@/frontend/lib/making/generation-settings/video-rules'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** One prompt for the whole clip, or one for each of its shots. */
 export function KlingPromptModeField() {

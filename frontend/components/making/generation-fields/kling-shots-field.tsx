@@ -9,6 +9,7 @@ import {
 } from '@/frontend/components/ui/select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   KLING_SHOT_DURATION_OPTIONS,
   parseKlingShotDuration,
@@ -16,7 +17,6 @@ import {
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { withKlingShots } from '@/frontend/lib/making/generation-settings/video-rules'
 import { emptyShot, type KlingShotPrompt } from '@/frontend/lib/making/generation-settings/video-settings'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** What happens in each shot of a clip, and for how long. */
 export function KlingShotsField() {

@@ -2,10 +2,10 @@ import { AudioLines } from 'lucide-react'
 import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useUniverseCharacters } from '@/frontend/lib/worlds/entities/use-universe-entities'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useUniverseCharacters } from '@/frontend/lib/worlds/entities/use-universe-entities'
 
 const LipSyncStudio = lazyScreen(
   () => import('@/frontend/components/making/lip-sync/lip-sync-studio'),

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Badge } from '@/frontend/components/ui/badge'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import type { NsfwCheckResult } from '@/frontend/lib/making/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { NsfwCheckResult } from '@/frontend/lib/making/generations/generation-context'
 import { NsfwWarning } from './nsfw-warning'
 import { usePromptSafety } from './use-prompt-safety'
 

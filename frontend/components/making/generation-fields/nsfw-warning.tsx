@@ -1,8 +1,8 @@
 import { TriangleAlert, X } from 'lucide-react'
 import { useState } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
-import type { NsfwCheckResult } from '@/frontend/lib/making/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { NsfwCheckResult } from '@/frontend/lib/making/generations/generation-context'
 
 /** Why a model may refuse a prompt, and which of its sentences are to blame. */
 export function NsfwWarning({ warning, onDismiss }: { warning: NsfwCheckResult; onDismiss: () => void }) {

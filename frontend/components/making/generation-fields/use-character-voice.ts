@@ -1,5 +1,5 @@
-import { useCharacter } from '@/frontend/lib/worlds/entities/use-character'
 import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
+import { useCharacter } from '@/frontend/lib/worlds/entities/use-character'
 
 /** The Kling voice of the character that the form is for; empty where there is none. */
 export function useCharacterVoice(): string {

@@ -1,5 +1,5 @@
-import type { FieldText } from '@/frontend/lib/making/generation-fields/generation-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { FieldText } from '@/frontend/lib/making/generation-fields/generation-field'
 
 /** Translates the texts of the field tables. */
 export function useFieldText() {

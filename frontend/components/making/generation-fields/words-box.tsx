@@ -1,12 +1,12 @@
 import { Input } from '@/frontend/components/ui/input'
 import { Textarea } from '@/frontend/components/ui/textarea'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   type AnyStore,
   told,
   type WordsControl,
 } from '@/frontend/lib/making/generation-fields/generation-field'
 import { readSetting, writeSetting } from '@/frontend/lib/making/generation-fields/setting-access'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { ControlProps } from './control-props'
 

@@ -1,9 +1,9 @@
 import { FieldOrganizer } from '@/frontend/components/making/generation-fields/field-organizer'
 import { useFieldRegistry } from '@/frontend/components/making/generation-fields/use-field-registry'
-import { selectFieldScope } from '@/frontend/lib/making/generation-fields/field-registry'
-import type { FieldSection } from '@/frontend/lib/making/generation-fields/generation-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { selectFieldScope } from '@/frontend/lib/making/generation-fields/field-registry'
+import type { FieldSection } from '@/frontend/lib/making/generation-fields/generation-field'
 import { SectionCard } from './section-card'
 
 /** A card for the fields of one section, as long as the model has any. */

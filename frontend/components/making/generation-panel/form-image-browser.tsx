@@ -1,9 +1,9 @@
-import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrlForKind } from '@/frontend/lib/media/files/media-urls'
 import { entityTypeFilterForImageTarget } from '@/frontend/lib/making/pick-targets/image-targets'
 import { imageSourceOf } from '@/frontend/lib/making/pick-targets/media-sources'
+import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'
 import type { FormBrowserProps } from './use-picks'
 
 const AddToCollectionModal = lazyScreen(

@@ -2,12 +2,12 @@ import { useExpandablePromptTextarea } from '@/frontend/components/making/prompt
 import { PROMPT_CARD_LABEL_CLASS } from '@/frontend/components/making/prompt-fields/prompt-field-classes'
 import { PromptNsfwBadge } from '@/frontend/components/making/prompt-fields/prompt-nsfw-badge'
 import { PromptTemplateSelector } from '@/frontend/components/making/prompt-templates/prompt-template-selector'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   useGenerationContext,
   type NsfwCheckResult,
 } from '@/frontend/lib/making/generations/generation-context'
 import { getPromptPlaceholder } from '@/frontend/lib/making/generations/prompt-card'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { resolvePromptEntityType } from '@/frontend/lib/making/prompts/prompt-entity-types'
 import {
   templateSelectionKeyFromId,

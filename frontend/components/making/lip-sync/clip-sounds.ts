@@ -1,5 +1,5 @@
 import { clipEnd, type LipSyncClip } from '@/frontend/lib/making/lip-sync/lip-sync-tracks'
-import { resolveAudioUrl } from '@/frontend/lib/media/files/audio-urls'
+import { resolveAudioUrl } from '@/frontend/lib/media/audio-urls'
 
 /** Seconds before a clip begins in which its sound starts to load. */
 const headStart = 4

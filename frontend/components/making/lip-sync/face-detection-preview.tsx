@@ -3,7 +3,7 @@ import { type CSSProperties, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DetectedFace } from '@/frontend/lib/making/lip-sync/detected-face'
 import { faceColor } from '@/frontend/lib/making/lip-sync/face-boxes'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { LipSyncPlayback } from './playback'
 import { useLipSyncPlayback } from './use-lip-sync-playback'
 

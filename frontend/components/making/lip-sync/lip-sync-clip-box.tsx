@@ -1,10 +1,10 @@
 import { type DragEvent, memo, type MouseEvent, type PointerEvent } from 'react'
+import { useClipWaveform } from '@/frontend/components/media/timelines/use-clip-waveform'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ClipDrag } from '@/frontend/lib/making/lip-sync/edit-clips'
 import type { LipSyncClip } from '@/frontend/lib/making/lip-sync/lip-sync-tracks'
 import { cn } from '@/frontend/lib/styling/cn'
-import { useClipWaveform } from '@/frontend/components/media/timelines/use-clip-waveform'
 
 /** What can be done with clips; the same functions at every drawing. */
 export interface ClipHandlers {

@@ -1,6 +1,6 @@
 import { Spinner } from '@/frontend/components/ui/spinner'
-import type { LipSyncJobProgress } from '@/frontend/lib/making/generations/multi-speaker-lip-sync-service'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { LipSyncJobProgress } from '@/frontend/lib/making/generations/multi-speaker-lip-sync-service'
 
 export function LipSyncProgress({ step, progress, message }: LipSyncJobProgress) {
   const copy = useStudioCopy()

@@ -1,6 +1,6 @@
 import { type CSSProperties, memo } from 'react'
-import { faceColor } from '@/frontend/lib/making/lip-sync/face-boxes'
 import type { ClipDrag } from '@/frontend/lib/making/lip-sync/edit-clips'
+import { faceColor } from '@/frontend/lib/making/lip-sync/face-boxes'
 import { clipEnd, type LipSyncClip, type LipSyncTrack } from '@/frontend/lib/making/lip-sync/lip-sync-tracks'
 import { cn } from '@/frontend/lib/styling/cn'
 import { type ClipHandlers, LipSyncClipBox, widestMinimum } from './lip-sync-clip-box'

@@ -12,8 +12,8 @@ import {
   newClip,
   newClipId,
 } from '@/frontend/lib/making/lip-sync/lip-sync-tracks'
-import { resolveAudioUrl } from '@/frontend/lib/media/files/audio-urls'
-import { soundLength } from '@/frontend/lib/media/files/sound-length'
+import { resolveAudioUrl } from '@/frontend/lib/media/audio-urls'
+import { soundLength } from '@/frontend/lib/media/sound-length'
 import type { LipSyncPlayback } from './playback'
 
 /** A sound that somebody wants to place. */

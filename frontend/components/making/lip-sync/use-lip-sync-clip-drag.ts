@@ -1,7 +1,7 @@
 import { type PointerEvent, useEffect, useMemo, useRef, useState } from 'react'
+import { scrollAtEdges } from '@/frontend/components/media/timelines/scroll-at-edges'
 import { type ClipDrag, dragClip } from '@/frontend/lib/making/lip-sync/edit-clips'
 import type { LipSyncClip, LipSyncTracks } from '@/frontend/lib/making/lip-sync/lip-sync-tracks'
-import { scrollAtEdges } from '@/frontend/components/media/timelines/scroll-at-edges'
 
 /** Pixels that a press may tremble before it counts as a drag. */
 const tremble = 5

@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
-import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
 import { translateCreditsMessage } from '@/frontend/lib/making/generations/insufficient-credits'
 import {
@@ -9,8 +11,6 @@ import {
   MultiSpeakerLipSyncService,
 } from '@/frontend/lib/making/generations/multi-speaker-lip-sync-service'
 import { getGenerationErrorMessage } from '@/frontend/lib/making/generations/parse-generation-error'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 
 const service = new MultiSpeakerLipSyncService()
 

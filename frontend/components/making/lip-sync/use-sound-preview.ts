@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { resolveAudioUrl } from '@/frontend/lib/media/files/audio-urls'
+import { resolveAudioUrl } from '@/frontend/lib/media/audio-urls'
 
 /** Lets one sound of a list be heard at a time. */
 export function useSoundPreview(onPlay: () => void) {

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react'
-import { loadAudioWaveform } from '@/frontend/lib/media/files/audio-waveform'
-import { resolveAudioUrl } from '@/frontend/lib/media/files/audio-urls'
-import { soundLength } from '@/frontend/lib/media/files/sound-length'
-import { fallbackClipWaveform } from '@/frontend/lib/media/files/waveforms'
+import { resolveAudioUrl } from '@/frontend/lib/media/audio-urls'
+import { loadAudioWaveform } from '@/frontend/lib/media/audio-waveform'
+import { soundLength } from '@/frontend/lib/media/sound-length'
+import { fallbackClipWaveform } from '@/frontend/lib/media/waveforms'
 
 const barCount = 60
 

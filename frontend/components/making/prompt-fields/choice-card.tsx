@@ -2,8 +2,8 @@ import { Check } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
 import { Badge } from '@/frontend/components/ui/badge'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { cn } from '@/frontend/lib/styling/cn'
 import type { PromptChoice } from '@/frontend/lib/making/prompts/choices'
+import { cn } from '@/frontend/lib/styling/cn'
 
 interface ChoiceCardProps extends Omit<ComponentProps<'button'>, 'value'> {
   choice: PromptChoice

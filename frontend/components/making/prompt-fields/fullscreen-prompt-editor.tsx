@@ -1,5 +1,5 @@
-import { menuZIndex } from '@/frontend/components/ui/layers'
 import { noBackgroundShortcuts } from '@/frontend/components/ui/background-shortcuts'
+import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

@@ -2,11 +2,11 @@ import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { promptMatchesEntityFilter } from '@/frontend/lib/making/prompts/prompt-entity-types'
 import type { PromptPreset, PromptType } from '@/frontend/lib/making/prompts/prompt-template'
 import { searchedWords } from '@/frontend/lib/making/prompts/searched-words'
+import type { UserPrompt } from '@/frontend/lib/making/prompts/stored-prompt'
 import {
   templateSelectionKey,
   type TemplateSelectionKey,
 } from '@/frontend/lib/making/prompts/template-selection-key'
-import type { UserPrompt } from '@/frontend/lib/making/prompts/stored-prompt'
 
 /** A row of the library. */
 export type PromptLibraryEntry = {

@@ -1,5 +1,4 @@
 import type { KeyboardEventHandler } from 'react'
-import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import {
   Select,
   SelectContent,
@@ -7,12 +6,13 @@ import {
   SelectTrigger,
   SelectValue,
 } from '@/frontend/components/ui/select'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
+import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { PROMPT_ENTITY_TYPE_OPTIONS } from '@/frontend/lib/making/prompts/prompt-entity-types'
 import { PROMPT_MEDIA_TYPES, type PromptType } from '@/frontend/lib/making/prompts/prompt-template'
 import { PromptTypeIcon } from '@/frontend/lib/making/prompts/prompt-type-icon'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import type { LibraryFilters } from './library-entries'
 
 const sources = [

@@ -1,9 +1,9 @@
 import { useVirtualizer } from '@tanstack/react-virtual'
 import { useEffect, useRef, type KeyboardEventHandler } from 'react'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { promptEntityTypeLabel } from '@/frontend/lib/making/prompts/prompt-entity-types'
 import { PromptTypeIcon } from '@/frontend/lib/making/prompts/prompt-type-icon'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PromptLibraryEntry } from './library-entries'
 

@@ -1,14 +1,14 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { readIfAllowed } from '@/frontend/lib/api/record-request'
 import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
-import { entityListQuery, universeApiPath } from '@/frontend/lib/records/entity-queries'
 import type { GenerationForm } from '@/frontend/lib/making/generations/generation-context'
 import { appendPromptClause } from '@/frontend/lib/making/prompts/prompt-clause'
+import { entityListQuery, universeApiPath } from '@/frontend/lib/records/entity-queries'
+import type { SceneContext } from '@/frontend/lib/records/scene'
 import {
   buildEntityLookup,
   formatRelationshipContext,
 } from '@/frontend/lib/worlds/relationships/relationship-context'
-import type { SceneContext } from '@/frontend/lib/records/scene'
 import { universeRelationshipsQuery } from '@/frontend/lib/worlds/universes/use-universe-relationships'
 
 export type DescribedEntity = Pick<

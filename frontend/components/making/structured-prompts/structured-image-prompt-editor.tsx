@@ -7,10 +7,10 @@ import {
   PROMPT_FIELD_STACK_CLASS,
   PROMPT_SELECT_TRIGGER_CLASS,
 } from '@/frontend/components/making/prompt-fields/prompt-field-classes'
-import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
-import { useOptionalGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
+import { useOptionalGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { isCurrentImageEditModel } from '@/frontend/lib/making/models/image-models'
 import type { StructuredImagePrompt } from '@/frontend/lib/making/prompts/structured-prompts'
 import {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { PROMPT_FIELD_LABEL_CLASS } from '@/frontend/components/making/prompt-fields/prompt-field-classes'
 import { usePromptCardHeaderActions } from '@/frontend/components/making/prompt-fields/prompt-card-header-actions'
+import { PROMPT_FIELD_LABEL_CLASS } from '@/frontend/components/making/prompt-fields/prompt-field-classes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import {

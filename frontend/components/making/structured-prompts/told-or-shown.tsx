@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { MediaInput } from '@/frontend/components/media/inputs/media-input'
 import { PROMPT_FIELD_LABEL_CLASS } from '@/frontend/components/making/prompt-fields/prompt-field-classes'
+import { MediaInput } from '@/frontend/components/media/inputs/media-input'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export interface ShownPicture {

@@ -3,10 +3,10 @@ import { useEffect, useId, useRef, useState } from 'react'
 import { FieldOrganizer } from '@/frontend/components/making/generation-fields/field-organizer'
 import { useFieldRegistry } from '@/frontend/components/making/generation-fields/use-field-registry'
 import { studioCompactFieldsClass } from '@/frontend/components/ui/compact-fields'
-import { type FieldScope, selectFieldScope } from '@/frontend/lib/making/generation-fields/field-registry'
-import type { FieldSection } from '@/frontend/lib/making/generation-fields/generation-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { type FieldScope, selectFieldScope } from '@/frontend/lib/making/generation-fields/field-registry'
+import type { FieldSection } from '@/frontend/lib/making/generation-fields/generation-field'
 import { cn } from '@/frontend/lib/styling/cn'
 
 const allSections: readonly FieldSection[] = ['controls', 'media', 'elements', 'voice']

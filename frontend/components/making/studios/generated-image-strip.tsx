@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GeneratedOutput } from '@/frontend/lib/making/generations/generated-output'
 import { takeItems } from '@/frontend/lib/making/generations/takes'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { TakesStrip } from './takes-strip'
 
 const ImagePreviewModal = lazyScreen(

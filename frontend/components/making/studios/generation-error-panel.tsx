@@ -1,7 +1,7 @@
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import { isResultSavingMessage, translateFailure } from '@/frontend/lib/making/generations/saving-failure'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { isResultSavingMessage, translateFailure } from '@/frontend/lib/making/generations/saving-failure'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 

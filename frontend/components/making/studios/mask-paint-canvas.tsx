@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 import { type MaskPainting, MaskSurface } from './mask-paint/mask-surface'
 

@@ -1,9 +1,9 @@
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { errorDetailText, humanizeError } from '@/frontend/lib/errors/humanize'
-import { isResultSavingMessage } from '@/frontend/lib/making/generations/saving-failure'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { isResultSavingMessage } from '@/frontend/lib/making/generations/saving-failure'
 import { GenerationErrorPanel } from './generation-error-panel'
 
 interface GenerateButtonProps {

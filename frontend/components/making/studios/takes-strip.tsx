@@ -1,8 +1,8 @@
 import { Maximize2, Trash2 } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import type { TakeItem } from '@/frontend/lib/making/generations/takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { TakeItem } from '@/frontend/lib/making/generations/takes'
 import { cn } from '@/frontend/lib/styling/cn'
 import { TraySection } from './tray-section'
 

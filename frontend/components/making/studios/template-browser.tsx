@@ -1,13 +1,13 @@
 import { LibraryBig } from 'lucide-react'
 import { Badge } from '@/frontend/components/ui/badge'
 import { ReadList } from '@/frontend/components/ui/read-list'
+import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { promptEntityTypeLabel } from '@/frontend/lib/making/prompts/prompt-entity-types'
 import type { TemplateGroup } from '@/frontend/lib/making/prompts/template-groups'
 import { type AnyTemplate, templateSummary } from '@/frontend/lib/making/prompts/template-prompts'
 import { useUserPrompts } from '@/frontend/lib/making/prompts/use-user-prompts'
 import { cn } from '@/frontend/lib/styling/cn'
-import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 
 interface TemplateBrowserProps {
   isOpen: boolean

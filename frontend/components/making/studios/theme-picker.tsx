@@ -1,6 +1,7 @@
 import { Palette, Plus } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -10,7 +11,6 @@ import type { StudioTheme } from '@/frontend/lib/making/looks/studio-theme'
 import { useUserPrompts } from '@/frontend/lib/making/prompts/use-user-prompts'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ChoiceChips } from './choice-chips'
-import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 
 const PromptEditorModal = lazyScreen(
   () => import('@/frontend/components/making/prompt-editor/prompt-editor-modal'),

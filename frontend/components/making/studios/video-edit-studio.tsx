@@ -1,8 +1,8 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { videoSource } from '@/frontend/lib/making/generation-settings/video-source'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import {
   isKlingVideoEditModel,
   isKlingVideoToVideoModel,
@@ -15,11 +15,11 @@ import { StudioStageLayout } from './stage-layout'
 import { StudioGenerateButton } from './studio-generate-button'
 import { OptionsDisclosure, ResetFormButton } from './studio-options'
 import { NextGenerationPanel } from './tray-section'
-import type { VideoStudioProps } from './video/studio-props'
 import { ChangedVideoStage } from './video/changed-video-stage'
 import { KlingVideoToVideoQuickControls } from './video/kling-video-to-video-quick-controls'
 import { MotionPreservationSwitch } from './video/motion-preservation-switch'
 import { SourceVideoField } from './video/source-video-field'
+import type { VideoStudioProps } from './video/studio-props'
 import { useShownCost } from './video/use-shown-cost'
 import { EditReferenceImages, VideoEditModeFields } from './video/video-edit-mode-fields'
 import { VideoEditModes } from './video/video-edit-modes'

@@ -1,17 +1,17 @@
 import { FieldOrganizer } from '@/frontend/components/making/generation-fields/field-organizer'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { videoSource } from '@/frontend/lib/making/generation-settings/video-source'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/making/models/video-tools'
 import { StudioStageLayout } from './stage-layout'
 import { StudioGenerateButton } from './studio-generate-button'
 import { OptionsDisclosure, ResetFormButton } from './studio-options'
 import { NextGenerationPanel, TraySection } from './tray-section'
-import type { VideoStudioProps } from './video/studio-props'
 import { ChangedVideoStage } from './video/changed-video-stage'
 import { SourceVideoField } from './video/source-video-field'
+import type { VideoStudioProps } from './video/studio-props'
 
 /** Makes a finished clip larger. */
 export function VideoUpscaleStudio(props: DialogStudioProps) {

@@ -4,13 +4,13 @@ import { Badge } from '@/frontend/components/ui/badge'
 import { Label } from '@/frontend/components/ui/label'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import {
   labelOf,
   MEDIA_ROLE_OPTIONS,
   MEDIA_STATUS_OPTIONS,
   mediaSourceWords,
-} from '@/frontend/lib/media/files/media-choices'
+} from '@/frontend/lib/media/media-choices'
 import { DetailsSection } from './details-section'
 import type { ShownAsset } from './shown-asset'
 

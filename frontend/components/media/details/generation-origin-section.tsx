@@ -1,10 +1,10 @@
 import { GitBranch, Sparkles } from 'lucide-react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { generationTypeLabel } from '@/frontend/lib/making/generations/generation-labels'
 import { publicModelName } from '@/frontend/lib/making/generations/model-names'
 import { parsePromptReferenceImages } from '@/frontend/lib/making/generations/prompt-references'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { DetailsSection } from './details-section'
 
 export function GenerationOriginSection({ detail }: { detail: MediaAsset }) {

@@ -4,8 +4,8 @@ import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-i
 import { FallbackImage } from '@/frontend/components/media/tiles/fallback-image'
 import { Badge } from '@/frontend/components/ui/badge'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { type AssetUse, assetUses } from '@/frontend/lib/media/files/asset-uses'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import { type AssetUse, assetUses } from '@/frontend/lib/media/asset-uses'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { cn } from '@/frontend/lib/styling/cn'
 import { DetailsSection } from './details-section'
 

@@ -1,10 +1,10 @@
 import { Archive, ArchiveRestore, BadgeCheck, Heart, Zap } from 'lucide-react'
 import type { ComponentProps } from 'react'
-import type { AssetChange } from '@/frontend/components/media/tiles/use-asset-changes'
 import { SaveToCollectionPopover } from '@/frontend/components/media/tiles/save-to-collection-popover'
+import type { AssetChange } from '@/frontend/components/media/tiles/use-asset-changes'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import { DetailsSection } from './details-section'
 import type { ShownAsset } from './shown-asset'
 

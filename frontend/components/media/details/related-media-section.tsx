@@ -5,9 +5,9 @@ import { MediaAssetPreviewDialog } from '@/frontend/components/media/viewers/med
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { labelOf, mediaBadgeWord, mediaTypeWords } from '@/frontend/lib/media/files/media-choices'
-import { useRelatedMedia } from '@/frontend/lib/media/files/use-media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { labelOf, mediaBadgeWord, mediaTypeWords } from '@/frontend/lib/media/media-choices'
+import { useRelatedMedia } from '@/frontend/lib/media/use-media-asset'
 import { DetailsSection } from './details-section'
 
 export function RelatedMediaSection({

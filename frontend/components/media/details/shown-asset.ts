@@ -1,6 +1,6 @@
 import type { AssetChange } from '@/frontend/components/media/tiles/use-asset-changes'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import type { MediaSummary } from '@/frontend/lib/media/files/use-media-summaries'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
 
 /** What the sections of the details panel are given. */
 export interface ShownAsset {

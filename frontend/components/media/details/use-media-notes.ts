@@ -5,9 +5,9 @@ import { createAutosave, plainStatus } from '@/frontend/lib/autosave/autosave'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { saveMediaNotes } from '@/frontend/lib/media/files/media-notes'
-import { showChangedAsset } from '@/frontend/lib/media/files/show-changed-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { saveMediaNotes } from '@/frontend/lib/media/media-notes'
+import { showChangedAsset } from '@/frontend/lib/media/show-changed-asset'
 
 export const NOTES_AUTOSAVE_DELAY_MS = 600
 

@@ -1,10 +1,10 @@
-import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
-import { paintVideoFirstFrame } from '@/frontend/components/media/tiles/first-video-frame'
-import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
 import { SoundBars } from '@/frontend/components/media/players/sound-bars'
 import { useWaveform } from '@/frontend/components/media/players/use-waveform'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { paintVideoFirstFrame } from '@/frontend/components/media/tiles/first-video-frame'
+import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
+import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
 import type { MediumKind } from '@/frontend/lib/making/pick-targets/pick-target'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 interface MediaTilePreviewProps {
   kind: MediumKind

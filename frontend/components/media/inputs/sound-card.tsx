@@ -1,6 +1,6 @@
-import { soundTitleFromUrl } from '@/frontend/lib/media/files/sound-title'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { soundTitleFromUrl } from '@/frontend/lib/media/sound-title'
 import { cn } from '@/frontend/lib/styling/cn'
 import { MediaInputActions } from './media-input-actions'
 

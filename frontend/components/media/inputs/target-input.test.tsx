@@ -7,7 +7,7 @@ import { seedanceImages } from '@/frontend/lib/making/pick-targets/video-targets
 import { TargetInput } from './target-input'
 
 const load = vi.hoisted(() => vi.fn<() => Promise<boolean>>())
-vi.mock('@/frontend/lib/media/files/can-load-medium', () => ({ canLoadMedium: load }))
+vi.mock('@/frontend/lib/media/can-load-medium', () => ({ canLoadMedium: load }))
 vi.mock('@/frontend/components/media/tiles/media-picture', () => ({
   MediaPicture: ({ src }: { src: string }) => <img src={src} alt="" />,
 }))

@@ -1,8 +1,8 @@
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaDestination } from '@/frontend/lib/library/use-media-destinations'
 import { ChoiceButton } from './choice-button'
-import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 
 interface EntityChoiceButtonProps {
   entity: MediaDestination

@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { GalleryFileTile } from '@/frontend/components/media/tiles/gallery-file-tile'
 import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
 import { useFavoriteToggle } from '@/frontend/components/media/tiles/use-favorite-toggle'
@@ -6,13 +7,13 @@ import { ReadList } from '@/frontend/components/ui/read-list'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/ui/tabs'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
-import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
-import { useEntityMediaQuery } from '@/frontend/lib/worlds/entity-media/use-entity-media-query'
 import type { MediaDestination } from '@/frontend/lib/library/use-media-destinations'
-import { useMediaSummaries } from '@/frontend/lib/media/files/use-media-summaries'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
+import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
+import { useEntityMediaQuery } from '@/frontend/lib/worlds/entity-media/use-entity-media-query'
 import {
   assetOfFile,
   ENTITY_MEDIA_TABS,
@@ -20,7 +21,6 @@ import {
   entityMediaUrlsForTab,
   tabOfType,
 } from './entity-media'
-import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { libraryColumns, squareTile } from './library-columns'
 import type { useMediaLinks } from './use-media-links'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
 import type { MediaDestination } from '@/frontend/lib/library/use-media-destinations'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { assetOfFile, entityHasMediaOfType, entityMediaUrlsForTab } from './entity-media'
 
 const entry = { id: 'e', kind: 'splat', url: '/splats/a.spz', source: 'upload', created_at: '' } as const

@@ -1,8 +1,8 @@
-import type { EntityMediaRecord, Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
-import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/files/media-asset'
 import type { MediaDestination } from '@/frontend/lib/library/use-media-destinations'
-import type { MediaSummary } from '@/frontend/lib/media/files/use-media-summaries'
+import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asset'
+import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
+import type { EntityMediaRecord, Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 
 /** The media of an entity, type by type. Splats stand among the models. */
 export const ENTITY_MEDIA_TABS: { id: EntityMediaTab; label: string }[] = [

@@ -3,8 +3,8 @@ import { useVirtualizer } from '@tanstack/react-virtual'
 import { Check } from 'lucide-react'
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PickerOwner } from './picker-groups'
 
 export interface OptionScroll {

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo } from 'react'
 import { useWallView } from '@/frontend/components/media/tiles/use-wall-view'
-import { placeTiles, type WallColumns } from '@/frontend/lib/media/files/tile-wall'
+import { placeTiles, type WallColumns } from '@/frontend/lib/media/tile-wall'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PickerGroup, PickerItem } from './picker-groups'
 

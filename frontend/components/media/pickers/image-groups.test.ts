@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { UniverseImageEntry } from '@/frontend/lib/worlds/universes/universe-images'
 import { createTranslator } from '@/frontend/lib/language/translator'
+import type { UniverseImageEntry } from '@/frontend/lib/worlds/universes/universe-images'
 import { groupUniverseImages, type ImageMode, type OwnScene } from './image-groups'
 import { findOwners } from './picker-groups'
 

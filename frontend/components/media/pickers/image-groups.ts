@@ -1,9 +1,9 @@
+import { entityDisplayTitle } from '@/frontend/components/entity-marks/entity-type-words'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import {
   referenceImagesOfEntry,
   type UniverseImageEntry,
 } from '@/frontend/lib/worlds/universes/universe-images'
-import { entityDisplayTitle } from '@/frontend/components/entity-marks/entity-type-words'
 import { itemsOfUrls, type PickerGroup } from './picker-groups'
 
 export type ImageMode = 'all' | 'references'

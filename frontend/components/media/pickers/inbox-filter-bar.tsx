@@ -18,13 +18,13 @@ import {
   SelectValue,
 } from '@/frontend/components/ui/select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   type InboxFilters,
   type InboxFilterType,
   INBOX_SORT_OPTIONS,
   INBOX_TYPE_FILTER_OPTIONS,
 } from '@/frontend/lib/library/inbox/inbox-filters'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface InboxFilterBarProps {

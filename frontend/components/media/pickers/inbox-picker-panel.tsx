@@ -1,6 +1,5 @@
 import { Inbox, RefreshCw, Upload } from 'lucide-react'
 import { type ReactNode, useMemo, useState } from 'react'
-import { useInboxUploads } from './use-inbox-uploads'
 import { GalleryFileTile } from '@/frontend/components/media/tiles/gallery-file-tile'
 import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
@@ -8,6 +7,8 @@ import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   countInboxItemsByType,
   filterInboxItems,
@@ -16,13 +17,12 @@ import {
   inboxLockedType,
 } from '@/frontend/lib/library/inbox/inbox-filters'
 import { useInboxItems } from '@/frontend/lib/library/inbox/use-inbox'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/files/media-asset'
-import { useFileUpload } from '@/frontend/lib/media/files/use-file-upload'
+import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { InboxFilterBar } from './inbox-filter-bar'
 import { libraryColumns, squareTile } from './library-columns'
+import { useInboxUploads } from './use-inbox-uploads'
 import { type MediaLinkOptions, useMediaLinks } from './use-media-links'
 
 interface InboxPickerPanelProps extends Omit<MediaLinkOptions, 'onAddAsset' | 'onAddByUrl'> {

@@ -6,7 +6,7 @@ import {
   MEDIA_STATUS_FILTER_OPTIONS,
   type MediaFilters,
   toggledTag,
-} from '@/frontend/lib/media/files/media-filters'
+} from '@/frontend/lib/media/media-filters'
 import { cn } from '@/frontend/lib/styling/cn'
 import { MediaFilterMenu } from './media-filter-menu'
 

@@ -17,7 +17,7 @@ import {
   MEDIA_STATUS_FILTER_OPTIONS,
   type MediaFilters,
   toggledTag,
-} from '@/frontend/lib/media/files/media-filters'
+} from '@/frontend/lib/media/media-filters'
 
 interface MediaFilterMenuProps {
   filters: MediaFilters

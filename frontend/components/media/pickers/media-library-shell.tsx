@@ -1,8 +1,8 @@
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalShell, type StudioModalShellProps } from '@/frontend/components/ui/modal-shell'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
-import { soughtMediaWord } from '@/frontend/lib/media/files/media-choices'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { soughtMediaWord } from '@/frontend/lib/media/media-choices'
 
 /** What every library asks of the place that opens it. */
 export interface LibraryCall {

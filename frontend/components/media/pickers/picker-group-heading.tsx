@@ -1,9 +1,9 @@
 import { ENTITY_TYPE_COLOR_CLASSES } from '@/frontend/components/entity-marks/entity-tints'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
-import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import type { PickKind } from './pick-kinds'
 import type { PickerGroup } from './picker-groups'
 

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { hasActiveMediaFilters } from '@/frontend/lib/media/files/media-filters'
+import { hasActiveMediaFilters } from '@/frontend/lib/media/media-filters'
 import { ChosenEntities, EntitySearchField } from './entity-search-field'
 import { MediaFilterBar } from './media-filter-bar'
 import type { EntitySearch } from './use-entity-search'

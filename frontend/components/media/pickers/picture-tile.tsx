@@ -5,7 +5,7 @@ import { BrokenPictureIcon } from '@/frontend/components/media/tiles/media-frame
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaSummary } from '@/frontend/lib/media/files/use-media-summaries'
+import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PickerTile } from './media-picker'
 

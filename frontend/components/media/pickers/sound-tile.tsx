@@ -1,6 +1,6 @@
 import { Check } from 'lucide-react'
-import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
+import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PickerTile } from './media-picker'
 

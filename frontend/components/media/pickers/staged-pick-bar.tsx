@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
-import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'

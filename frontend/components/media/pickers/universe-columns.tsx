@@ -2,13 +2,13 @@ import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useUniverseList } from '@/frontend/lib/worlds/universes/use-universe-list'
 import { cn } from '@/frontend/lib/styling/cn'
+import { useUniverseList } from '@/frontend/lib/worlds/universes/use-universe-list'
 import { ChoiceButton } from './choice-button'
 import { ChoiceList } from './choice-list'
-import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 
 interface UniverseColumnsProps {
   /** Empty until one is chosen. */

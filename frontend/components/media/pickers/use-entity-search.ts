@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { DEFAULT_MEDIA_FILTERS, type MediaFilters } from '@/frontend/lib/media/files/media-filters'
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { DEFAULT_MEDIA_FILTERS, type MediaFilters } from '@/frontend/lib/media/media-filters'
 import { findOwners, type PickerGroup, type PickerItem, type PickerOwner } from './picker-groups'
 
 /** Narrows a picker to some entities, by what is typed and by those that were chosen. */

@@ -2,9 +2,9 @@ import { useState } from 'react'
 import { sayUploaded } from '@/frontend/components/media/tiles/say-uploaded'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useUploadToInbox } from '@/frontend/lib/library/inbox/use-inbox'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { validateUploadFile } from '@/frontend/lib/media/files/upload-rules'
+import { useUploadToInbox } from '@/frontend/lib/library/inbox/use-inbox'
+import { validateUploadFile } from '@/frontend/lib/media/upload-rules'
 
 /** Takes files into the inbox, for every place that does. */
 export function useInboxUploads() {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { MediaLinkOptions } from './use-media-links'
 
 const nothing: ReadonlySet<string> = new Set()

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 /** What a library was opened for: which media are there already, and how others get there. */
 export interface MediaLinkOptions {

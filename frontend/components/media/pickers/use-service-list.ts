@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import {
   DEFAULT_MEDIA_FILTERS,
   hasActiveMediaFilters,
   type MediaFilters,
   toMediaAssetFilters,
-} from '@/frontend/lib/media/files/media-filters'
-import { useEntityMediaAssets, useUniverseMediaAssets } from '@/frontend/lib/media/files/use-media-assets'
+} from '@/frontend/lib/media/media-filters'
+import { useEntityMediaAssets, useUniverseMediaAssets } from '@/frontend/lib/media/use-media-assets'
 
 /** The media of an entity as far as they are loaded; the service filters them, since it alone has all. */
 export function useEntityMediaList(

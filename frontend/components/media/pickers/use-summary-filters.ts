@@ -4,8 +4,8 @@ import {
   collectMediaTags,
   DEFAULT_MEDIA_FILTERS,
   hasActiveMediaFilters,
-} from '@/frontend/lib/media/files/media-filters'
-import { type MediaSummary, useMediaSummaries } from '@/frontend/lib/media/files/use-media-summaries'
+} from '@/frontend/lib/media/media-filters'
+import { type MediaSummary, useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
 import { countItems, narrowItems, type PickerGroup, type PickerItem, urlsOf } from './picker-groups'
 
 const nothing: string[] = []

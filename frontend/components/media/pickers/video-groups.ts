@@ -1,7 +1,7 @@
-import type { StudioCopy } from '@/frontend/lib/language/translator'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import { entityDisplayTitle } from '@/frontend/components/entity-marks/entity-type-words'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { itemsOfUrls, type PickerGroup } from './picker-groups'
 
 /** An asset in the list of a universe, which tells whose it is. */

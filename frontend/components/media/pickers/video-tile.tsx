@@ -1,8 +1,8 @@
 import { paintVideoFirstFrame } from '@/frontend/components/media/tiles/first-video-frame'
-import { usePlayWhilePointed } from '@/frontend/components/media/tiles/use-play-while-pointed'
 import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
+import { usePlayWhilePointed } from '@/frontend/components/media/tiles/use-play-while-pointed'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { PickerTile } from './media-picker'
 import { GoneFile, TileButton } from './picture-tile'
 

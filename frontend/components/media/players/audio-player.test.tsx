@@ -3,7 +3,7 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AudioPlayer } from './audio-player'
 
-vi.mock('@/frontend/lib/media/files/audio-waveform', () => ({
+vi.mock('@/frontend/lib/media/audio-waveform', () => ({
   loadAudioWaveform: async () => ({ waveform: [1, 1], duration: 20 }),
 }))
 

@@ -1,6 +1,6 @@
 import { type SyntheticEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { firstFrameTime } from '@/frontend/components/media/tiles/first-video-frame'
-import { elementHasAudio } from '@/frontend/lib/media/files/measure-media'
+import { elementHasAudio } from '@/frontend/lib/media/measure-media'
 import { onPlaybackEvents, seekTo, setVolume, toggleMute, usePlayback } from './playback'
 
 export interface VideoOptions {

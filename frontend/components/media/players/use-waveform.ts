@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { type AudioWaveform, loadAudioWaveform } from '@/frontend/lib/media/files/audio-waveform'
+import { type AudioWaveform, loadAudioWaveform } from '@/frontend/lib/media/audio-waveform'
 
 /** The waveform of a sound, once that is near the window. */
 export function useWaveform(address: string, isNear: boolean, count?: number) {

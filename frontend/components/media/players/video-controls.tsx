@@ -1,7 +1,7 @@
 import { Pause, Play } from 'lucide-react'
 import { type MouseEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { videoTime } from '@/frontend/lib/media/files/play-time'
+import { videoTime } from '@/frontend/lib/media/play-time'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { Playback } from './playback'
 import { TrackSlider } from './track-slider'

@@ -3,7 +3,7 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { queryClient } from '@/frontend/lib/cache/query-client'
-import type { RigJob } from '@/frontend/lib/media/files/rig-job'
+import type { RigJob } from '@/frontend/lib/media/rig-job'
 import { RigCharacterPanel } from './rig-character-panel'
 
 /** Begins one run for each key, and may lose an order or the answer to it. */

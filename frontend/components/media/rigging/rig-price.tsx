@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { RigQuote } from '@/frontend/lib/media/files/rig-job'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
+import type { RigQuote } from '@/frontend/lib/media/rig-job'
 
 interface RigPriceProps {
   price: RigQuote['quote']

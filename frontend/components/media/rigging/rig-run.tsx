@@ -1,7 +1,7 @@
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { RigJob } from '@/frontend/lib/media/files/rig-job'
-import { isRigging, rigStatusText } from '@/frontend/lib/media/files/rig-status'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
+import type { RigJob } from '@/frontend/lib/media/rig-job'
+import { isRigging, rigStatusText } from '@/frontend/lib/media/rig-status'
 
 /** How the latest run stands, and what it has cost. */
 export function RigRun({ job }: { job: RigJob }) {

@@ -1,11 +1,11 @@
 import { useId, useState } from 'react'
 import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
+import { ModelViewer } from '@/frontend/components/media/viewers-3d/model-viewer'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
-import { ModelViewer } from '@/frontend/components/media/viewers-3d/model-viewer'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 
 const mostDegrees = 45
 

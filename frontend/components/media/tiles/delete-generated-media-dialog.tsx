@@ -3,8 +3,8 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
 import { useOtherUses } from '@/frontend/lib/library/use-other-uses'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 
 const texts: Record<MediaAssetType, { title: string; description: string; confirmText: string }> = {
   image: {

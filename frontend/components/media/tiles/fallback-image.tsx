@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
 import type { FocalPoint } from '@/frontend/lib/records/entity-records'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { smallPicture } from '@/frontend/lib/media/files/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import { Image } from './image'
 

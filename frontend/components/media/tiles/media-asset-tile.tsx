@@ -3,13 +3,8 @@ import { memo, type ReactNode } from 'react'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import {
-  labelOf,
-  mediaBadgeWord,
-  mediaTypeNames,
-  mediaTypeWords,
-} from '@/frontend/lib/media/files/media-choices'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { labelOf, mediaBadgeWord, mediaTypeNames, mediaTypeWords } from '@/frontend/lib/media/media-choices'
 import { cn } from '@/frontend/lib/styling/cn'
 import { AssetThumbnail, AssetTypeIcon } from './asset-thumbnail'
 

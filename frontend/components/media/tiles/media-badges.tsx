@@ -1,8 +1,8 @@
 import { Archive, BadgeCheck, Bookmark, Sparkles, Star } from 'lucide-react'
 import { Badge, type BadgeVariant } from '@/frontend/components/ui/badge'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { mediaBadgeWord } from '@/frontend/lib/media/files/media-choices'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { mediaBadgeWord } from '@/frontend/lib/media/media-choices'
 import { cn } from '@/frontend/lib/styling/cn'
 
 /** They say something of a medium and lie over its tile, which stays one button. */

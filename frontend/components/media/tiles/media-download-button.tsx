@@ -2,7 +2,7 @@ import { Download } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { useIsDownloading } from '@/frontend/lib/media/files/media-download'
+import { useIsDownloading } from '@/frontend/lib/media/media-download'
 
 /** Turns while its file is being fetched, wherever that was asked for. */
 export function MediaDownloadButton({

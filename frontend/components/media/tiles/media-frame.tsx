@@ -1,7 +1,7 @@
 import { type CSSProperties, type ReactNode, type Ref, useEffect, useEffectEvent, useState } from 'react'
+import { normalizeMediaUrl, toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { smallerPictures, tileWidth } from '@/frontend/lib/media/smaller-pictures'
 import type { FocalPoint } from '@/frontend/lib/records/entity-records'
-import { normalizeMediaUrl, toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { smallerPictures, tileWidth } from '@/frontend/lib/media/files/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import {
   mediaAspectRatio,

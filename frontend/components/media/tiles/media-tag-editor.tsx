@@ -5,7 +5,7 @@ import { Input } from '@/frontend/components/ui/input'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { popupLevel, popupPortalClass, popupSurfaceClass } from '@/frontend/components/ui/popup-surface'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useTagSuggestions } from '@/frontend/lib/media/files/use-tag-suggestions'
+import { useTagSuggestions } from '@/frontend/lib/media/use-tag-suggestions'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface MediaTagEditorProps {

@@ -1,6 +1,6 @@
 import { Maximize2 } from 'lucide-react'
 import { type MouseEvent, type ReactNode, type Ref, useState } from 'react'
-import { smallerPictures } from '@/frontend/lib/media/files/smaller-pictures'
+import { smallerPictures } from '@/frontend/lib/media/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import { DeletedMediaPlaceholder, type MediaKind, mediaTileSizes } from './deleted-media'
 import { paintVideoFirstFrame, withFirstFrameFragment } from './first-video-frame'

@@ -1,8 +1,8 @@
 import { Pause, Play } from 'lucide-react'
 import { type Ref, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { soundTitleFromUrl } from '@/frontend/lib/media/files/sound-title'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { soundTitleFromUrl } from '@/frontend/lib/media/sound-title'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useTilePlayback } from './use-tile-playback'
 

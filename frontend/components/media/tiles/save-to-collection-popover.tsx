@@ -6,8 +6,8 @@ import { Popover, PopoverContent, PopoverTrigger } from '@/frontend/components/u
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useCollections } from '@/frontend/lib/library/collections/use-collections'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useCollections } from '@/frontend/lib/library/collections/use-collections'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useCollectionLinks } from './use-collection-links'
 

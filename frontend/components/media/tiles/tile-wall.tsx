@@ -1,5 +1,5 @@
 import { type ReactNode, useMemo } from 'react'
-import { placeTiles } from '@/frontend/lib/media/files/tile-wall'
+import { placeTiles } from '@/frontend/lib/media/tile-wall'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useWallView } from './use-wall-view'
 

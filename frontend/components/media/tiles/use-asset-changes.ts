@@ -2,7 +2,7 @@ import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { type ChangedAsset, showChangedAsset } from '@/frontend/lib/media/files/show-changed-asset'
+import { type ChangedAsset, showChangedAsset } from '@/frontend/lib/media/show-changed-asset'
 
 export interface AssetChange {
   id: string

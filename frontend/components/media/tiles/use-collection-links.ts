@@ -1,12 +1,12 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   useAddToCollection,
   useCreateCollection,
   useRemoveFromCollection,
 } from '@/frontend/lib/library/collections/use-collections'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface CollectionLinks {
   mediaId: string

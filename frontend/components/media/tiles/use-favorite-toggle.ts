@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useCallback } from 'react'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
+import { showChangedAsset } from '@/frontend/lib/media/show-changed-asset'
 import { useAssetChanges } from './use-asset-changes'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
-import { showChangedAsset } from '@/frontend/lib/media/files/show-changed-asset'
 
 /** Marks a medium as a favorite or takes the mark away, shown at once and undone where it fails. */
 export function useFavoriteToggle() {

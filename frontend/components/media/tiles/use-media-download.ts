@@ -1,7 +1,7 @@
 import { useCallback } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { mediaDownloadRegistry, startMediaDownload } from '@/frontend/lib/media/files/media-download'
+import { mediaDownloadRegistry, startMediaDownload } from '@/frontend/lib/media/media-download'
 
 /** Downloads stored files, and says how it goes. */
 export function useMediaDownload() {

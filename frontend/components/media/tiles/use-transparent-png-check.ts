@@ -1,5 +1,5 @@
 import { type SyntheticEvent, useState } from 'react'
-import { hasTransparentPixels, isPngSource } from '@/frontend/lib/media/files/picture-pixels'
+import { hasTransparentPixels, isPngSource } from '@/frontend/lib/media/picture-pixels'
 
 /** Tells, once the picture has loaded, whether it needs a ground to be seen against. */
 export function useTransparentPngCheck(address: string) {

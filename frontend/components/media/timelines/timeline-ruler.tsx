@@ -1,5 +1,5 @@
-import { formatRulerLabel, type RulerTick, rulerTicks } from '@/frontend/lib/values/timeline-ruler'
 import { cn } from '@/frontend/lib/styling/cn'
+import { formatRulerLabel, type RulerTick, rulerTicks } from '@/frontend/lib/values/timeline-ruler'
 
 interface SpanOfTime {
   /** Pixels a second. */

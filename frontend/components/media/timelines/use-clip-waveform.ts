@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react'
-import { resolveAudioUrl } from '@/frontend/lib/media/files/audio-urls'
-import { type SoundLoudness, soundLoudness } from '@/frontend/lib/media/files/sound-loudness'
-import { clipWaveform } from '@/frontend/lib/media/files/waveforms'
+import { resolveAudioUrl } from '@/frontend/lib/media/audio-urls'
+import { type SoundLoudness, soundLoudness } from '@/frontend/lib/media/sound-loudness'
+import { clipWaveform } from '@/frontend/lib/media/waveforms'
 
 interface PlayedSound {
   audioUrl: string

@@ -1,10 +1,10 @@
 import { Play, Video } from 'lucide-react'
-import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
 import { withFirstFrameFragment } from '@/frontend/components/media/tiles/first-video-frame'
+import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 
 export interface VideoChoice {
   id: string

@@ -1,4 +1,4 @@
-import { createCanvas, encodeCanvas } from '@/frontend/lib/media/files/canvas'
+import { createCanvas, encodeCanvas } from '@/frontend/lib/media/canvas'
 
 /**
  * One picture of canvases that lie on each other, the lowest first. All are drawn as large as that one. What draws a

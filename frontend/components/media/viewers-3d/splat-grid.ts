@@ -1,6 +1,6 @@
+import type { PickSplat } from '@/frontend/lib/sets/stages/stage-picker'
 import type { Vector } from '@/frontend/lib/space/vector'
 import type { Ray } from '@/frontend/lib/space/view-ray'
-import type { PickSplat } from '@/frontend/lib/sets/stages/stage-picker'
 
 /** Splats in plain numbers, four for each: its centre and how far it reaches around. */
 export type SplatCentres = Float32Array

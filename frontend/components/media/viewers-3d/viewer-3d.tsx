@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import { ModelViewer } from './model-viewer'
 import { SplatViewer } from './splat-viewer'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { MediaAssetDetailsPanel } from '@/frontend/components/media/details/media-asset-details-panel'
 import { Portal } from '@/frontend/components/ui/portal'
-import { useMediaSummaries } from '@/frontend/lib/media/files/use-media-summaries'
+import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
 import { ImageViewer, type ImageViewerProps } from './image-viewer'
 
 interface ImagePreviewModalProps extends Omit<ImageViewerProps, 'imageUrl' | 'summary' | 'onShowDetails'> {

@@ -1,8 +1,8 @@
 import { Box } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
-import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
+import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 
 /** In English. */
 export const threeDLabels: Record<Gallery3dEntry['kind'], string> = {

@@ -9,7 +9,7 @@ import {
   turnedWheel,
   wholePicture,
   withZoom,
-} from '@/frontend/lib/media/files/picture-zoom'
+} from '@/frontend/lib/media/picture-zoom'
 
 /** What the fingers on the stage do, and the view as they took hold of it. */
 type Gesture =

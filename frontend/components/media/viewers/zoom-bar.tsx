@@ -1,7 +1,7 @@
 import { RotateCcw, ZoomIn, ZoomOut } from 'lucide-react'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { largestZoom, smallestZoom, zoomStep } from '@/frontend/lib/media/files/picture-zoom'
+import { largestZoom, smallestZoom, zoomStep } from '@/frontend/lib/media/picture-zoom'
 import type { usePictureZoom } from './use-picture-zoom'
 
 export function ZoomBar({ view, zoomBy, reset }: ReturnType<typeof usePictureZoom>) {

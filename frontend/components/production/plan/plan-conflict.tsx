@@ -1,8 +1,8 @@
 import { ConflictNotice } from '@/frontend/components/ui/conflict-notice'
+import { isConflict } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { OpenPlan } from '@/frontend/lib/production/open-plan'
-import { isConflict } from '@/frontend/lib/api/request-error'
 import { usePlanState } from '@/frontend/lib/production/use-open-plan'
 import { planConflict } from './plan-problem'
 

@@ -1,6 +1,6 @@
 import { Code, FileText } from 'lucide-react'
-import { SceneScriptView } from '@/frontend/components/writing/panel-scripts/scene-script-view'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { SceneScriptView } from '@/frontend/components/writing/panel-scripts/scene-script-view'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
 import { isBoilerplateSummary, previewKindOf } from '@/frontend/lib/production/review-texts'

@@ -18,11 +18,11 @@ import {
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { isRunDeletable } from '@/frontend/lib/production/run-choices'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import type { RunCommands, RunTab } from './use-run-commands'
 
 interface RunMenuProps {

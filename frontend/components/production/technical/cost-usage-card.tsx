@@ -1,5 +1,5 @@
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { ReadList } from '@/frontend/components/ui/read-list'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'

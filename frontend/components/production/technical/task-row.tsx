@@ -2,8 +2,8 @@ import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { productionStatusLabel } from '@/frontend/lib/production/production-labels'
 import type { ProductionTask } from '@/frontend/lib/production/production-task'
-import type { StatusTone } from '@/frontend/lib/styling/tones'
 import { cn } from '@/frontend/lib/styling/cn'
+import type { StatusTone } from '@/frontend/lib/styling/tones'
 
 const tones: Readonly<Record<string, StatusTone>> = {
   succeeded: 'ready',

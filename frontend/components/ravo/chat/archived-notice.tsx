@@ -1,6 +1,6 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { AgentConversation } from '@/frontend/lib/ravo/chat/agent-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { AgentConversation } from '@/frontend/lib/ravo/chat/agent-records'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useOpenRavoChat } from './use-ravo-chat'
 

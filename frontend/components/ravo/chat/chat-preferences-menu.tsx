@@ -13,9 +13,9 @@ import {
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useAgent } from '@/frontend/lib/ravo/chat/use-agent'
 import { CHARACTER_VOICE_OPTIONS, isCharacterVoice } from '@/frontend/lib/worlds/entity-forms/character-voice'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useOpenRavoChat, useRavoChat } from './use-ravo-chat'
 
 export function ChatPreferencesMenu() {

@@ -1,8 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import { suggestedForComposition, suggestedForProposal } from '@/frontend/lib/ravo/chat/proposal-suggestions'
-import { passOnRequest, useUnsentRequest } from '@/frontend/lib/ravo/chat/unsent-requests'
 import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
 import type { CompositionProposal } from '@/frontend/lib/films/compositions/composition-proposal'
 import { CompositionProposalError } from '@/frontend/lib/films/compositions/composition-request'
@@ -20,6 +18,8 @@ import {
 } from '@/frontend/lib/films/compositions/use-composition-proposals'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { suggestedForComposition, suggestedForProposal } from '@/frontend/lib/ravo/chat/proposal-suggestions'
+import { passOnRequest, useUnsentRequest } from '@/frontend/lib/ravo/chat/unsent-requests'
 import {
   type CompositionContext,
   type CompositionProposalReview,

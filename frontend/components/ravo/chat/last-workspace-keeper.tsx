@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
-import { saveLastWorkspaceHint } from '@/frontend/lib/ravo/chat/last-workspace'
-import { routeToAgentContext } from '@/frontend/lib/ravo/chat/route-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
+import { saveLastWorkspaceHint } from '@/frontend/lib/ravo/chat/last-workspace'
+import { routeToAgentContext } from '@/frontend/lib/ravo/chat/route-context'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { useRavoPanelContext } from './use-panel-context'
 

@@ -1,5 +1,5 @@
-import { chatModels, describeChatModel } from '@/frontend/lib/ravo/chat/chat-models'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { chatModels, describeChatModel } from '@/frontend/lib/ravo/chat/chat-models'
 import { ChoiceMenu, ChoiceMenuItem } from './choice-menu'
 import { useOpenRavoChat, useRavoChat } from './use-ravo-chat'
 

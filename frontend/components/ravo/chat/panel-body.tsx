@@ -1,12 +1,11 @@
 import { useEffect } from 'react'
-import { ActionCluster } from '@/frontend/components/ui/action-cluster'
 import { useTalkWhileShown } from '@/frontend/components/ravo/voice/use-ravo-talk'
+import { ActionCluster } from '@/frontend/components/ui/action-cluster'
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import type { RavoPanelContext } from '@/frontend/lib/ravo/chat/panel-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { cn } from '@/frontend/lib/styling/cn'
+import type { RavoPanelContext } from '@/frontend/lib/ravo/chat/panel-context'
 import { useWorkspaceActions } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
 import {
   useCompositionContext,
@@ -14,6 +13,7 @@ import {
   useProposalReview,
   useSelectedShot,
 } from '@/frontend/lib/ravo/workspace-selection/workspace-selection'
+import { cn } from '@/frontend/lib/styling/cn'
 import { AgentChatWidget } from './agent-chat-widget'
 import { CompositionProposalComposer } from './composition-proposal-composer'
 import { SequenceProposalComposer } from './sequence-proposal-composer'

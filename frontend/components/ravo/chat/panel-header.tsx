@@ -2,9 +2,9 @@ import { History, Maximize2, Settings, SquarePen, X } from 'lucide-react'
 import { RavoBrandMark } from '@/frontend/components/entity-marks/ravo-brand-mark'
 import { ActionClusterButton, actionClusterIconButtonClass } from '@/frontend/components/ui/action-cluster'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import type { RavoPanelContext } from '@/frontend/lib/ravo/chat/panel-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import type { RavoPanelContext } from '@/frontend/lib/ravo/chat/panel-context'
 import { useIsRavoBusy, useOpenRavoChat, useRavoChat } from './use-ravo-chat'
 
 export function PanelHeader({ context, onClose }: { context: RavoPanelContext; onClose: () => void }) {

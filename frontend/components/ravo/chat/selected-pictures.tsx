@@ -1,7 +1,7 @@
 import { X } from 'lucide-react'
 import { Image } from '@/frontend/components/media/tiles/image'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { smallerPictures } from '@/frontend/lib/media/files/smaller-pictures'
+import { smallerPictures } from '@/frontend/lib/media/smaller-pictures'
 import { useOpenRavoChat, useRavoChat } from './use-ravo-chat'
 
 /** The pictures that go with the next message. */

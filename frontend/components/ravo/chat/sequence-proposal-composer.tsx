@@ -1,19 +1,19 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import { isRecord } from '@/frontend/lib/values/json-record'
-import { suggestedForSequence } from '@/frontend/lib/ravo/chat/proposal-suggestions'
-import { useUnsentRequest } from '@/frontend/lib/ravo/chat/unsent-requests'
 import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import {
   sequencePlanFetch,
   sequencePlansPath,
 } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan-request'
 import { refreshPlans } from '@/frontend/lib/films/storyboards/sequence-plans/use-sequence-plan'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { suggestedForSequence } from '@/frontend/lib/ravo/chat/proposal-suggestions'
+import { useUnsentRequest } from '@/frontend/lib/ravo/chat/unsent-requests'
 import type { ProposalReview } from '@/frontend/lib/ravo/workspace-selection/workspace-selection'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import { ProposalRequest, type ProposalReply, ProposalSummary } from './proposal-request'
 
 const asksWhy = /^(why|explain|what made you)\b/i

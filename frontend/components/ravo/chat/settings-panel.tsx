@@ -1,8 +1,8 @@
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useAgent } from '@/frontend/lib/ravo/chat/use-agent'
 import { CHARACTER_VOICE_OPTIONS, isCharacterVoice } from '@/frontend/lib/worlds/entity-forms/character-voice'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { SidePanel } from './side-panel'
 
 export function SettingsPanel() {

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { ReadList } from '@/frontend/components/ui/read-list'
-import { agentApi } from '@/frontend/lib/ravo/chat/agent-api'
-import type { AgentTool } from '@/frontend/lib/ravo/chat/agent-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { agentApi } from '@/frontend/lib/ravo/chat/agent-api'
+import type { AgentTool } from '@/frontend/lib/ravo/chat/agent-records'
 import { SidePanel } from './side-panel'
 
 const groups = [

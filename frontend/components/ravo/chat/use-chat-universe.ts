@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { usePathname } from '@/frontend/lib/navigation/navigation'
 import { chatUniverse } from '@/frontend/lib/ravo/chat/chat-universe'
 import { routeToAgentContext } from '@/frontend/lib/ravo/chat/route-context'
 import { universesQuery } from '@/frontend/lib/records/entity-queries'
-import { usePathname } from '@/frontend/lib/navigation/navigation'
 import { useOpenRavoChat, useRavoChat } from './use-ravo-chat'
 
 /** The universe that the chat is about, that of the page beside it, and all that there are. */

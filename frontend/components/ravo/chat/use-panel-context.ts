@@ -1,7 +1,7 @@
 import { useStudioBreadcrumbs } from '@/frontend/components/studio-frame/breadcrumbs/use-studio-breadcrumbs'
-import { buildRavoPanelContext } from '@/frontend/lib/ravo/chat/panel-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
+import { buildRavoPanelContext } from '@/frontend/lib/ravo/chat/panel-context'
 import {
   useCompositionContext,
   useCompositionProposalReview,

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla'
-import type { MentionEntity } from '@/frontend/lib/ravo/chat/use-entity-directory'
 import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
+import type { MentionEntity } from '@/frontend/lib/ravo/chat/use-entity-directory'
 import {
   between,
   type Chip,

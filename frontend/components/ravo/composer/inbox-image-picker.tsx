@@ -2,7 +2,7 @@ import { Image } from 'lucide-react'
 import { InboxPickerPanel } from '@/frontend/components/media/pickers/inbox-picker-panel'
 import { SheetModal } from '@/frontend/components/ui/sheet-modal'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 
 interface InboxImagePickerProps {
   isOpen: boolean

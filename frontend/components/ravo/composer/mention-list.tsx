@@ -3,9 +3,9 @@ import { EntityAvatar } from '@/frontend/components/ravo/messages/entity-referen
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { popupSurfaceClass } from '@/frontend/components/ui/popup-surface'
 import { Portal } from '@/frontend/components/ui/portal'
-import type { MentionEntity } from '@/frontend/lib/ravo/chat/use-entity-directory'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { MentionEntity } from '@/frontend/lib/ravo/chat/use-entity-directory'
 import { cn } from '@/frontend/lib/styling/cn'
 
 const groups: Record<MentionEntity['type'], string> = {

@@ -1,5 +1,5 @@
-import { inWord } from '@/frontend/lib/ravo/texts/entity-references'
 import type { MentionEntity } from '@/frontend/lib/ravo/chat/use-entity-directory'
+import { inWord } from '@/frontend/lib/ravo/texts/entity-references'
 import { type ComposerText, createChip, isChip, joinPieces } from './composer-text'
 
 const longestQuery = 64

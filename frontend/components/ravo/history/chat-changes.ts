@@ -8,8 +8,8 @@ import {
   RotateCcw,
   Trash2,
 } from 'lucide-react'
-import type { AgentConversation, AgentConversationPatch } from '@/frontend/lib/ravo/chat/agent-records'
 import { text } from '@/frontend/lib/language/text'
+import type { AgentConversation, AgentConversationPatch } from '@/frontend/lib/ravo/chat/agent-records'
 
 interface ChatMenuEntry {
   icon: LucideIcon

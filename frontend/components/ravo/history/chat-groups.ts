@@ -1,5 +1,5 @@
-import type { AgentConversation } from '@/frontend/lib/ravo/chat/agent-records'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { AgentConversation } from '@/frontend/lib/ravo/chat/agent-records'
 
 export type ChatView = 'active' | 'archived' | 'trash'
 

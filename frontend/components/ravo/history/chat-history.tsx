@@ -10,14 +10,14 @@ import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-contr
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import type { AgentConversation, AgentConversationPatch } from '@/frontend/lib/ravo/chat/agent-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { AgentConversation, AgentConversationPatch } from '@/frontend/lib/ravo/chat/agent-records'
 import { chatMenuEntries, describeChange } from './chat-changes'
 import { type ChatView, groupChats, viewOf } from './chat-groups'
 import { ChatRow } from './chat-row'
-import { rememberPlace } from './remember-place'
 import { HistoryGroup } from './history-group'
+import { rememberPlace } from './remember-place'
 import { RenameChatDialog } from './rename-chat-dialog'
 
 interface ChatHistoryProps {

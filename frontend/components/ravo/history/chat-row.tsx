@@ -2,8 +2,8 @@ import { Ellipsis, Pin } from 'lucide-react'
 import type { KeyboardEvent } from 'react'
 import type { MenuPlace } from '@/frontend/components/ui/pointer-menu'
 import { SteadyButton } from '@/frontend/components/ui/steady-button'
-import type { AgentConversation } from '@/frontend/lib/ravo/chat/agent-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { AgentConversation } from '@/frontend/lib/ravo/chat/agent-records'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface ChatRowProps {

@@ -3,8 +3,8 @@ import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
-import type { AgentConversation } from '@/frontend/lib/ravo/chat/agent-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { AgentConversation } from '@/frontend/lib/ravo/chat/agent-records'
 
 interface RenameChatDialogProps {
   chat: AgentConversation

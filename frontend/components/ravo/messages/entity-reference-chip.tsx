@@ -3,8 +3,8 @@ import { ENTITY_TYPE_COLOR_CLASSES, entityTint } from '@/frontend/components/ent
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { FallbackImage } from '@/frontend/components/media/tiles/fallback-image'
-import type { MentionEntity } from '@/frontend/lib/ravo/chat/use-entity-directory'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MentionEntity } from '@/frontend/lib/ravo/chat/use-entity-directory'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface EntityReferenceChipProps {

@@ -1,9 +1,9 @@
 import { TriangleAlert } from 'lucide-react'
 import { useId, useState } from 'react'
 import { sanitizeMarkdownHref } from '@/frontend/components/lore/markdown-links'
-import { type FailureDetail, readFailureDetails } from '@/frontend/lib/ravo/texts/failure-details'
-import { removeProviderMentions } from '@/frontend/lib/making/generations/model-names'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { removeProviderMentions } from '@/frontend/lib/making/generations/model-names'
+import { type FailureDetail, readFailureDetails } from '@/frontend/lib/ravo/texts/failure-details'
 import { cn } from '@/frontend/lib/styling/cn'
 import { Chevron } from './chevron'
 

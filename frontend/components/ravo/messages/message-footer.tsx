@@ -2,9 +2,9 @@ import { Check, Copy } from 'lucide-react'
 import { memo } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useCopiedText } from '@/frontend/components/ui/use-copied-text'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
 import type { AgentMessage } from '@/frontend/lib/ravo/chat/agent-records'
 import { messageCopyText } from '@/frontend/lib/ravo/chat/message-copy-text'
-import { useLanguage } from '@/frontend/lib/language/language-provider'
 
 /** When something was said, and a way to take it along. */
 export const MessageFooter = memo(function MessageFooter({ message }: { message: AgentMessage }) {

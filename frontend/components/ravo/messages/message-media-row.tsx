@@ -1,8 +1,8 @@
 import { memo, useState } from 'react'
 import { DeletedMediaPlaceholder } from '@/frontend/components/media/tiles/deleted-media'
 import { Generated3DOutputCard } from '@/frontend/components/media/viewers/generated-3d-output-card'
-import type { MessageMedia } from '@/frontend/lib/ravo/chat/message-media'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MessageMedia } from '@/frontend/lib/ravo/chat/message-media'
 import { PictureRow } from './picture-row'
 
 /** The pictures, clips, sounds and 3D media of a message. */

@@ -1,10 +1,10 @@
 import { Check } from 'lucide-react'
 import { Badge } from '@/frontend/components/ui/badge'
 import { SteadyButton } from '@/frontend/components/ui/steady-button'
-import { type ModelChoiceRequest, modelChoiceTitle } from '@/frontend/lib/ravo/chat/model-choice'
-import { modelOptionPriceLabel } from '@/frontend/lib/ravo/chat/model-choice-price'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePriceCatalog } from '@/frontend/lib/making/pricing/use-ai-pricing-catalog'
+import { type ModelChoiceRequest, modelChoiceTitle } from '@/frontend/lib/ravo/chat/model-choice'
+import { modelOptionPriceLabel } from '@/frontend/lib/ravo/chat/model-choice-price'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface ModelChoiceCardProps extends Pick<ModelChoiceRequest, 'mediaType' | 'options'> {

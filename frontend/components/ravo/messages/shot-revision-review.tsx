@@ -2,6 +2,7 @@ import { ArrowRight } from 'lucide-react'
 import { memo, useId, useMemo, useState } from 'react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   buildDirectionProposalPrompt,
   extractShotDirection,
@@ -11,7 +12,6 @@ import {
   buildRevisionApplyPrompt,
   extractSuggestedRevisions,
 } from '@/frontend/lib/ravo/chat/suggested-revisions'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Chevron } from './chevron'
 
 interface ShotRevisionReviewProps {

@@ -1,6 +1,9 @@
 import { Check, TriangleAlert } from 'lucide-react'
 import { type ReactNode, useId, useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { removeProviderMentions } from '@/frontend/lib/making/generations/model-names'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import {
   stepDetails,
   stepImageUrls,
@@ -9,9 +12,6 @@ import {
   stepText,
   stepTitle,
 } from '@/frontend/lib/ravo/chat/step-items'
-import { removeProviderMentions } from '@/frontend/lib/making/generations/model-names'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import { Chevron } from './chevron'
 import { PictureRow } from './picture-row'
 

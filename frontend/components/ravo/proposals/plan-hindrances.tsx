@@ -1,9 +1,9 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { isNotFound } from '@/frontend/lib/api/request-error'
-import type { CutEditPlan } from '@/frontend/lib/ravo/chat/agent-records'
 import { useCuts } from '@/frontend/lib/films/cuts/use-cuts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import type { CutEditPlan } from '@/frontend/lib/ravo/chat/agent-records'
 import { CardNotice } from './card-parts'
 
 interface PlanHindrancesProps extends Pick<CutEditPlan, 'scope'> {

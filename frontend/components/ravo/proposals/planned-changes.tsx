@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { CutEditPlan } from '@/frontend/lib/ravo/chat/agent-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { CutEditPlan } from '@/frontend/lib/ravo/chat/agent-records'
 import { changeListClass, ChangeRow } from './card-parts'
 
 const changeNames: Record<string, string> = {

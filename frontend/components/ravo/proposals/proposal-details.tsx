@@ -1,4 +1,5 @@
 import { Badge } from '@/frontend/components/ui/badge'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DirectingProposal } from '@/frontend/lib/ravo/chat/agent-records'
 import {
   changedAreas,
@@ -9,7 +10,6 @@ import {
   isVersionPath,
   proposalPathLabel,
 } from '@/frontend/lib/ravo/chat/directing-proposal'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { CardNotice, CardSection, changeListClass, ChangeRow, usePartsCopy } from './card-parts'
 
 const mostOutlooks = 6

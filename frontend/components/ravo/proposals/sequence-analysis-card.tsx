@@ -1,7 +1,7 @@
 import { ChartNoAxesColumn } from 'lucide-react'
 import { Badge } from '@/frontend/components/ui/badge'
-import type { SequenceAnalysis } from '@/frontend/lib/ravo/chat/agent-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { SequenceAnalysis } from '@/frontend/lib/ravo/chat/agent-records'
 import { cn } from '@/frontend/lib/styling/cn'
 import { cardClass } from './card-parts'
 

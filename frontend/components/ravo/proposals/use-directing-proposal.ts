@@ -1,13 +1,13 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { isNotFound } from '@/frontend/lib/api/request-error'
+import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
+import { refreshStoryboard } from '@/frontend/lib/films/storyboards/cached-shots'
 import { agentApi } from '@/frontend/lib/ravo/chat/agent-api'
 import type { DirectingProposal } from '@/frontend/lib/ravo/chat/agent-records'
 import { readProposalApplyError } from '@/frontend/lib/ravo/chat/directing-proposal'
 import { isDirectingProposal, ravoProposalStatusQueryKey } from '@/frontend/lib/ravo/chat/result-cards'
-import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
-import { refreshStoryboard } from '@/frontend/lib/films/storyboards/cached-shots'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 export interface RebaseNotice {
   disposition: 'rebase_safe' | 'review_required'

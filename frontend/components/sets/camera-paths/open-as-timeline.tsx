@@ -7,8 +7,8 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
-import { useMovies } from '@/frontend/lib/worlds/projects/use-project'
 import { type CameraVideo, openCameraVideoAsTimeline } from '@/frontend/lib/sets/stages/camera-videos'
+import { useMovies } from '@/frontend/lib/worlds/projects/use-project'
 
 export interface OpenAsTimelineProps {
   video: CameraVideo

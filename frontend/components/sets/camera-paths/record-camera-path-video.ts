@@ -1,5 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
-import { createCanvas } from '@/frontend/lib/media/files/canvas'
+import { createCanvas } from '@/frontend/lib/media/canvas'
 import type { CameraPath } from '@/frontend/lib/sets/stages/camera-path'
 import type { ViewAspect } from '@/frontend/lib/sets/stages/stage-camera'
 

@@ -1,10 +1,10 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useEditRunKey } from '@/frontend/components/ui/edit-run-key'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { SceneLayoutObject } from '@/frontend/lib/sets/building/layout-document'
 import { type Measure, setMeasure, shownMeasure } from '@/frontend/lib/sets/building/layout-edits'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useLayoutEditor } from './layout-editor'
 
 const measures: Record<Measure, { title: string; name: string; step: number; min: number }> = {

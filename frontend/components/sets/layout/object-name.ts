@@ -1,5 +1,5 @@
-import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { text } from '@/frontend/lib/language/text'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { layoutShapes } from '@/frontend/lib/sets/building/layout-document'
 import { shapeLabels } from './shape-labels'
 

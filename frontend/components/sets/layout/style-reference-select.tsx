@@ -8,8 +8,8 @@ import {
 } from '@/frontend/components/ui/select'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { assetQuery } from '@/frontend/lib/media/files/use-media-asset'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { assetQuery } from '@/frontend/lib/media/use-media-asset'
 import { useLayoutEditor } from './layout-editor'
 
 /** A picture whose style a layout can take. */

@@ -1,5 +1,5 @@
 import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
-import { createCanvas, surfaceOf } from '@/frontend/lib/media/files/canvas'
+import { createCanvas, surfaceOf } from '@/frontend/lib/media/canvas'
 import type { View } from '@/frontend/lib/space/view-ray'
 
 /** Pixels. What AI is shown needs no more. */

@@ -1,10 +1,10 @@
 import type { CameraPathControls } from '@/frontend/components/sets/camera-paths/camera-path-controls'
-import type { Vector } from '@/frontend/lib/space/vector'
 import type { CameraPath } from '@/frontend/lib/sets/stages/camera-path'
 import type { GlbCatalogEntry } from '@/frontend/lib/sets/stages/glb-catalog'
 import type { GroundPlane } from '@/frontend/lib/sets/stages/ground-plane'
 import type { CameraPreset, StageCamera, StageMode } from '@/frontend/lib/sets/stages/stage-camera'
 import type { StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
+import type { Vector } from '@/frontend/lib/space/vector'
 
 export interface SplatPlaygroundProps {
   /** Of the splat. Another one needs a stage of its own. */

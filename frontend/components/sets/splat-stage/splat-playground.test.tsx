@@ -6,12 +6,12 @@ import { type ComponentProps, type ReactElement, useEffect, useEffectEvent } fro
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { StageOverlay } from '@/frontend/components/media/viewers-3d/stage-overlay'
 import { queryClient } from '@/frontend/lib/cache/query-client'
-import type { View } from '@/frontend/lib/space/view-ray'
 import { levelFloorAt } from '@/frontend/lib/sets/stages/ground-plane'
 import { modelsSignature } from '@/frontend/lib/sets/stages/models-status'
 import { intersectRayWithPlane } from '@/frontend/lib/sets/stages/plane'
 import type { StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import { pickFloorPoint } from '@/frontend/lib/sets/stages/work-floor'
+import type { View } from '@/frontend/lib/space/view-ray'
 import { SplatPlayground } from './splat-playground'
 
 const start: View = { position: [0, 4, 4], target: [0, 0, 0], fov: 50, width: 800, height: 600 }

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
-import type { SplatPlaygroundProps } from './playground-props'
 import { SetDressingPanel } from './panels/set-dressing-panel'
+import type { SplatPlaygroundProps } from './playground-props'
 import { SplatStageContext, useOpenSplatStage } from './splat-stage'
 import { StageEscape } from './stage-escape'
 import { StageSet } from './stage-set'

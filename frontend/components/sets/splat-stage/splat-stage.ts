@@ -1,22 +1,22 @@
 import { createContext, type RefObject, useContext, useRef, useState } from 'react'
 import type { SplatNavigationMode } from '@/frontend/components/media/viewers-3d/splat-navigation'
 import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
-import type { Vector } from '@/frontend/lib/space/vector'
-import type { Pixel } from '@/frontend/lib/space/view-ray'
-import type { StageMode } from '@/frontend/lib/sets/stages/stage-camera'
 import type { GlbCatalogEntry } from '@/frontend/lib/sets/stages/glb-catalog'
 import { defaultGroundPlane } from '@/frontend/lib/sets/stages/ground-plane'
 import { type StageModelsStatus, stageReadinessMessage } from '@/frontend/lib/sets/stages/models-status'
-import { catalogEntryKey, type StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
+import type { StageMode } from '@/frontend/lib/sets/stages/stage-camera'
 import { createStagePicker, pickStagePoint } from '@/frontend/lib/sets/stages/stage-picker'
+import { catalogEntryKey, type StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import {
   addPlacement,
   duplicatePlacement,
   patchPlacement,
   removePlacement,
 } from '@/frontend/lib/sets/stages/staging'
-import { levelGroundPlane } from '@/frontend/lib/sets/stages/work-floor'
 import { usePlaygroundGlbCatalog } from '@/frontend/lib/sets/stages/use-glb-catalog'
+import { levelGroundPlane } from '@/frontend/lib/sets/stages/work-floor'
+import type { Vector } from '@/frontend/lib/space/vector'
+import type { Pixel } from '@/frontend/lib/space/view-ray'
 import type { PlacementTarget, SplatPlaygroundProps, StageTask } from './playground-props'
 import { type AiPlacement, useAiPlacement } from './use-ai-placement'
 import { useCameraPaths } from './use-camera-paths'

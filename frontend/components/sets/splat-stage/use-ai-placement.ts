@@ -1,7 +1,7 @@
 import { useState } from 'react'
+import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
 import { toast } from '@/frontend/components/ui/toast'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
-import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
 import {
   createCameraPathControls,
   playCameraPath,
 } from '@/frontend/components/sets/camera-paths/camera-path-controls'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
-import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
 import type { SplatPlaygroundProps } from './playground-props'
 
 interface CameraPathOptions {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
-import { sameValue } from '@/frontend/lib/values/document-values'
 import type { StageCamera, StageMode } from '@/frontend/lib/sets/stages/stage-camera'
+import { sameValue } from '@/frontend/lib/values/document-values'
 import type { SplatPlaygroundProps } from './playground-props'
 import type { EditedStaging } from './use-staging'
 

@@ -1,8 +1,6 @@
-import { toast } from '@/frontend/components/ui/toast'
 import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
+import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { Vector } from '@/frontend/lib/space/vector'
-import { rayThrough } from '@/frontend/lib/space/view-ray'
 import type { GroundPlane } from '@/frontend/lib/sets/stages/ground-plane'
 import { changeFloor } from '@/frontend/lib/sets/stages/staging'
 import {
@@ -12,6 +10,8 @@ import {
   floorSamples,
   raisedFloor,
 } from '@/frontend/lib/sets/stages/work-floor'
+import type { Vector } from '@/frontend/lib/space/vector'
+import { rayThrough } from '@/frontend/lib/space/view-ray'
 import type { StageTask } from './playground-props'
 import type { EditedStaging } from './use-staging'
 

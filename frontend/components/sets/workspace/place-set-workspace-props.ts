@@ -1,6 +1,6 @@
+import type { SplatPlaygroundProps } from '@/frontend/components/sets/splat-stage/playground-props'
 import type { SetBuildScope } from '@/frontend/lib/sets/building/set-job'
 import type { targetGrids } from '@/frontend/lib/sets/building/set-job-request'
-import type { SplatPlaygroundProps } from '@/frontend/components/sets/splat-stage/playground-props'
 import type { UseFrame } from './panels/generated-views'
 import type { UseSet } from './use-set-button'
 

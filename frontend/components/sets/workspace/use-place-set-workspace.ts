@@ -5,9 +5,9 @@ import { isSameSplat } from '@/frontend/lib/sets/building/set-selection'
 import { useSetReferences } from '@/frontend/lib/sets/building/use-set-references'
 import { shownSplat, useSplatRecord } from '@/frontend/lib/sets/building/use-shown-set'
 import type { PlaceSetWorkspaceProps } from './place-set-workspace-props'
+import { firstRoom, type SetRoom, type ShownRoom } from './rooms/workspace-room'
 import { useOpenSetWork } from './set-work'
 import { useLeaving } from './use-leaving'
-import { firstRoom, type SetRoom, type ShownRoom } from './rooms/workspace-room'
 
 export type PlaceSetWorkspace = ReturnType<typeof usePlaceSetWorkspace>
 

@@ -3,8 +3,8 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { useSetWork } from './set-work'
 import type { SetRoom } from './rooms/workspace-room'
+import { useSetWork } from './set-work'
 
 interface WorkspaceBarProps {
   room: SetRoom

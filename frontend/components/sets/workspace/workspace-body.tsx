@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { SceneLayoutRevision } from '@/frontend/lib/sets/building/layout-document'
 import { dropUnsavedLayout } from '@/frontend/lib/sets/building/open-layout'
 import { useStoredLayout } from '@/frontend/lib/sets/building/use-shown-set'
-import { LayoutRoom } from './rooms/layout-room'
 import { OlderSetsPanel } from './panels/older-sets-panel'
-import { PlaceRooms } from './rooms/place-rooms'
 import { SetPanels } from './panels/set-panels'
+import { LayoutRoom } from './rooms/layout-room'
+import { PlaceRooms } from './rooms/place-rooms'
+import type { SetRoom } from './rooms/workspace-room'
 import type { OpenWorkspaceProps } from './use-place-set-workspace'
 import { SceneBar } from './workspace-bar'
-import type { SetRoom } from './rooms/workspace-room'
 
 /** One opening of the workspace. The editors stay while they are hidden, with all that is unsaved in them. */
 export function WorkspaceBody(props: OpenWorkspaceProps) {

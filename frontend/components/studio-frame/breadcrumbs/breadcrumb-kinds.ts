@@ -1,6 +1,6 @@
-import type { BreadcrumbKind } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-tree'
 import type { RecentWorkKind } from '@/frontend/components/studio-frame/studio-layout/recent-work'
 import { text } from '@/frontend/lib/language/text'
+import type { BreadcrumbKind } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-tree'
 
 /** The titles of the sibling menus. */
 export const breadcrumbKindLabels: Record<BreadcrumbKind, string> = {

@@ -1,13 +1,13 @@
 import type { RecentWorkEntry } from '@/frontend/components/studio-frame/studio-layout/recent-work'
-import { isRecord } from '@/frontend/lib/values/json-record'
+import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
+import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import {
   type BreadcrumbAncestors,
   type BreadcrumbKind,
   isBreadcrumbTreeKind,
 } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-tree'
-import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
-import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import { recentWorkKindOf } from './breadcrumb-kinds'
 import type { BreadcrumbSegment } from './breadcrumb-path'
 

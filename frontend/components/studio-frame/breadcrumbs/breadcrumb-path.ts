@@ -1,10 +1,10 @@
+import { text } from '@/frontend/lib/language/text'
+import { tabHref } from '@/frontend/lib/navigation/back-links'
+import { containedId } from '@/frontend/lib/navigation/route-ids'
 import {
   type BreadcrumbAncestors,
   isBreadcrumbTreeKind,
 } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-tree'
-import { text } from '@/frontend/lib/language/text'
-import { tabHref } from '@/frontend/lib/navigation/back-links'
-import { containedId } from '@/frontend/lib/navigation/route-ids'
 
 export type BreadcrumbSegment =
   | { kind: 'static'; label: string; href: string }

@@ -3,6 +3,8 @@ import { Check, Plus, RotateCw } from 'lucide-react'
 import { useEffect, useRef } from 'react'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import {
   bookChildKinds,
   type BreadcrumbChildKind,
@@ -22,8 +24,6 @@ import {
   breadcrumbTreeConfig,
   breadcrumbTreeKey,
 } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-tree'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BreadcrumbBranch } from './breadcrumb-branch'
 import { breadcrumbKindLabels } from './breadcrumb-kinds'

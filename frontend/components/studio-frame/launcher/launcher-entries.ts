@@ -4,16 +4,16 @@ import type {
   RecentWorkEntry,
   RecentWorkKind,
 } from '@/frontend/components/studio-frame/studio-layout/recent-work'
-import { dispatchAskRavo } from '@/frontend/lib/ravo/chat/ask-ravo'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
-import type { EntityMediaRecord, Project, Universe } from '@/frontend/lib/records/entity-records'
 import type { StudioMessages } from '@/frontend/lib/language/studio-messages'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { dispatchAskRavo } from '@/frontend/lib/ravo/chat/ask-ravo'
+import type { WorkspaceAction } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
+import type { EntityMediaRecord, Project, Universe } from '@/frontend/lib/records/entity-records'
 import type { LauncherEntry } from './launcher-entry'
 import { kindIcons, sectionIcon } from './launcher-icons'
 import { bookKindOf, launcherSectionLabels, type ProjectChildEntry } from './launcher-index'
-import type { WorkspaceAction } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
 
 const recentKindLabels: Record<RecentWorkKind, string> = {
   universe: 'Universe',

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { smallerPictures } from '@/frontend/lib/media/files/smaller-pictures'
+import { smallerPictures } from '@/frontend/lib/media/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { LauncherEntry } from './launcher-entry'
 import { kindTones } from './launcher-icons'

@@ -1,10 +1,10 @@
+import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
-import { chapterWriteHref, isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { normalizeFormat, type ShelfSegment } from '@/frontend/lib/records/shelves'
+import { chapterWriteHref, isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { sortByOrder } from '@/frontend/lib/writing/story-order/story-order'
-import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 
 export type LauncherKind = keyof typeof launcherSectionLabels
 

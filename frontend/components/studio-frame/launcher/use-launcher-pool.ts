@@ -2,12 +2,13 @@ import { useQuery } from '@tanstack/react-query'
 import { useDeferredValue, useMemo } from 'react'
 import { studioNavGroups } from '@/frontend/components/studio-frame/studio-layout/nav-groups'
 import { useRecentWork } from '@/frontend/components/studio-frame/studio-layout/recent-work'
-import { universesQuery } from '@/frontend/lib/records/entity-queries'
-import type { Universe } from '@/frontend/lib/records/entity-records'
-import { useAllStudioEntities } from '@/frontend/lib/worlds/entities/use-all-studio-entities'
-import { contextualWikiHref, hasWiki } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { useWorkspaceActions } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
+import { universesQuery } from '@/frontend/lib/records/entity-queries'
+import type { Universe } from '@/frontend/lib/records/entity-records'
+import { contextualWikiHref, hasWiki } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
+import { useAllStudioEntities } from '@/frontend/lib/worlds/entities/use-all-studio-entities'
 import type { LauncherPool } from './choose-entries'
 import {
   accountEntries,
@@ -22,7 +23,6 @@ import {
 import type { LauncherEntry } from './launcher-entry'
 import { failedLists, searchedList } from './searched-lists'
 import { useProjectEntries } from './use-project-entries'
-import { useWorkspaceActions } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
 
 const none: Universe[] = []
 

@@ -1,5 +1,5 @@
-import type { PageGuideStep } from '@/frontend/lib/studio-frame/guides/page-guide'
 import { text } from '@/frontend/lib/language/text'
+import type { PageGuideStep } from '@/frontend/lib/studio-frame/guides/page-guide'
 
 /** What a step points at: the first element under its name that can be seen. */
 export function findGuideTarget({ target }: Pick<PageGuideStep, 'target'>): HTMLElement | undefined {

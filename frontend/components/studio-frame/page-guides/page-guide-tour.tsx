@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useStudioGuidePrefs } from '@/frontend/lib/studio-frame/guides/studio-guide-prefs'
+import { useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { matchGuidePage } from '@/frontend/lib/studio-frame/guides/guide-pages'
 import type { PageGuide } from '@/frontend/lib/studio-frame/guides/page-guide'
 import { shouldShowPageGuide } from '@/frontend/lib/studio-frame/guides/should-show-page-guide'
-import { useSearchParams } from '@/frontend/lib/navigation/navigation'
-import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { useStudioGuidePrefs } from '@/frontend/lib/studio-frame/guides/studio-guide-prefs'
 import { guideTargetShown, isPageMissing } from './guide-target'
 import type { OpenGuide } from './open-guide'
 

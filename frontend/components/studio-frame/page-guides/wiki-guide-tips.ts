@@ -1,7 +1,7 @@
+import { text } from '@/frontend/lib/language/text'
 import { hasWiki, wikiSlugForRoute } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 import type { GuideStepText, PageGuide } from '@/frontend/lib/studio-frame/guides/page-guide'
 import { workGuideTexts } from '@/frontend/lib/studio-frame/guides/work-guide-texts'
-import { text } from '@/frontend/lib/language/text'
 
 /** What a guide ends with where the page's article says something that the guide of its kind can't know. */
 const wikiGuideTips = new Map<string, GuideStepText>(

@@ -1,7 +1,7 @@
 import { useMemo, type ComponentType } from 'react'
+import { lazyScreen, type LoadModule } from '@/frontend/components/ui/lazy-screen'
 import { text } from '@/frontend/lib/language/text'
 import { useParams, useSearchParams } from '@/frontend/lib/navigation/navigation'
-import { lazyScreen, type LoadModule } from '@/frontend/components/ui/lazy-screen'
 import { routeQuery, type RouteQuery } from './route-query'
 
 export interface RouteScreenProps {

@@ -3,8 +3,8 @@ import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { use } from 'react'
 import { MemoryRouter, Route, Routes } from 'react-router'
 import { afterEach, expect, test, vi } from 'vitest'
-import { lazyRouteScreen, type RouteScreenProps } from './lazy-route-screen'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { lazyRouteScreen, type RouteScreenProps } from './lazy-route-screen'
 import { RouteErrorBoundary } from './route-error-boundary'
 
 afterEach(cleanup)

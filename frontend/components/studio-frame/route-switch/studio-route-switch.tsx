@@ -1,13 +1,13 @@
 import { Suspense, type ComponentType, type ReactNode } from 'react'
 import { Navigate, Route, Routes, useLocation } from 'react-router'
 import { DesktopLoginScreen } from '@/frontend/components/studio-frame/sign-in/desktop-login-screen'
+import { WaitingText } from '@/frontend/components/ui/waiting-text'
 import { useIsOwnWindow } from '@/frontend/lib/autosave/own-window'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { ConnectingScreen } from './connecting-screen'
 import { NotFoundView } from './not-found-view'
 import { RouteErrorBoundary } from './route-error-boundary'
-import { WaitingText } from '@/frontend/components/ui/waiting-text'
 
 export interface StudioRoute {
   path: string

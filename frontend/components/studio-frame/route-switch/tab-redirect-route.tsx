@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import { Navigate } from 'react-router'
-import { useParams, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { tabHrefWithParams } from '@/frontend/lib/navigation/back-links'
+import { useParams, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { type RouteQuery, routeQuery } from './route-query'
 
 type ParentPage = 'universe' | 'movie' | 'book' | 'scene'

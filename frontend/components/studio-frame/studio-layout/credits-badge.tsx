@@ -2,8 +2,8 @@ import { DropdownMenuItem } from '@/frontend/components/ui/dropdown-menu'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { useCreditBalance } from '@/frontend/lib/account/credit-balance'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
+import { Link } from '@/frontend/lib/navigation/navigation'
 
 /** The row of the account menu that shows what is left to generate with. */
 export function CreditsBadge() {

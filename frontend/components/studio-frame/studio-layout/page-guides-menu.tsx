@@ -7,10 +7,10 @@ import {
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import { useStudioGuidePrefs } from '@/frontend/lib/studio-frame/guides/studio-guide-prefs'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { hasWiki } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useStudioGuidePrefs } from '@/frontend/lib/studio-frame/guides/studio-guide-prefs'
 import { cn } from '@/frontend/lib/styling/cn'
 import { PageGuidesSwitch } from './page-guides-switch'
 import { useWikiVisit } from './wiki-visit'

@@ -1,7 +1,7 @@
 import { DropdownMenuItem } from '@/frontend/components/ui/dropdown-menu'
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioGuidePrefs } from '@/frontend/lib/studio-frame/guides/studio-guide-prefs'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useStudioGuidePrefs } from '@/frontend/lib/studio-frame/guides/studio-guide-prefs'
 import { cn } from '@/frontend/lib/styling/cn'
 
 /** Turns the page guides on and off. It stands in a menu, so the arrow keys reach it. */

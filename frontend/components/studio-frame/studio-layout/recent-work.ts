@@ -1,6 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react'
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { writeLocalStorage, readLocalStorage } from '@/frontend/lib/values/device-storage'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 export type RecentWorkKind = 'universe' | 'movie' | 'book' | 'scene' | 'character' | 'place' | 'item'
 

@@ -1,6 +1,6 @@
 import { Menu, Search } from 'lucide-react'
-import { StudioBreadcrumbBar } from '@/frontend/components/studio-frame/breadcrumbs/studio-breadcrumb-bar'
 import { ShortcutKeys } from '@/frontend/components/shortcuts/shortcut-keys'
+import { StudioBreadcrumbBar } from '@/frontend/components/studio-frame/breadcrumbs/studio-breadcrumb-bar'
 import { BrandLockup } from '@/frontend/components/ui/brand-lockup'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 
 /** Shows the profile's picture wherever the session's is shown. Each new picture changes the session once. */

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
+import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import {
   contextualWikiHref,
   sanitizeWikiReturnPath,
 } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
-import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 
 const returnKey = 'tembrel-wiki-return-href'
 

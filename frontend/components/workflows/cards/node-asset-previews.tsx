@@ -1,13 +1,13 @@
 import { useState } from 'react'
-import { Image } from '@/frontend/components/media/tiles/image'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
+import { Image } from '@/frontend/components/media/tiles/image'
 import { Generated3DOutputCard } from '@/frontend/components/media/viewers/generated-3d-output-card'
 import { GeneratedMediaGrid } from '@/frontend/components/media/viewers/generated-media-grid'
 import { ImagePreviewModal } from '@/frontend/components/media/viewers/image-preview-modal'
 import { ShapedVideo } from '@/frontend/components/media/viewers/shaped-video'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { detect3DKind } from '@/frontend/lib/media/files/detect-3d-kind'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { detect3DKind } from '@/frontend/lib/media/detect-3d-kind'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { PreviewMediaType } from '@/frontend/lib/workflows/preview-media'
 
 interface NodeAssetPreviewsProps {

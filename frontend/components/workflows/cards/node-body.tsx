@@ -12,15 +12,15 @@ import {
   resolveWorkflowModel,
   switchImageModelForReferences,
 } from '@/frontend/lib/workflows/workflow-models'
-import { AssetLibraryButton } from './asset-library-button'
 import { useWorkflowCanvas } from '../canvas-context'
 import { cardControlClass } from '../canvas-safe'
 import { MaskBrushToolbar } from '../settings/mask-brush-toolbar'
-import { OptionalInstruction, ProcessingInstruction } from './node-instruction'
 import { NodeModelSelect } from '../settings/node-model-select'
-import { NodeTextBox } from './node-text-box'
 import { UpscaleFactorControl } from '../settings/upscale-factor-control'
 import { usePatchNode } from '../use-patch-node'
+import { AssetLibraryButton } from './asset-library-button'
+import { OptionalInstruction, ProcessingInstruction } from './node-instruction'
+import { NodeTextBox } from './node-text-box'
 import { WorkflowPromptBody } from './workflow-prompt-body'
 
 interface NodeBodyProps {

@@ -6,8 +6,8 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { getNodeKindMark } from '@/frontend/lib/workflows/node-kind-marks'
 import { hasParameterPanel } from '@/frontend/lib/workflows/node-kinds'
-import { translateNodeTitle, type WorkflowNodeData } from '@/frontend/lib/workflows/workflow-graph'
 import { useIsWorkflowRunning } from '@/frontend/lib/workflows/runs/running-workflows'
+import { translateNodeTitle, type WorkflowNodeData } from '@/frontend/lib/workflows/workflow-graph'
 import { useWorkflowCanvas } from '../canvas-context'
 
 /** Names the node, and is the part by which it is moved. */

@@ -5,8 +5,8 @@ import { getPreviewMediaType } from '@/frontend/lib/workflows/preview-media'
 import { getNodeAssetUrls, type WorkflowNodeData } from '@/frontend/lib/workflows/workflow-graph'
 import { useWorkflowCanvas } from '../canvas-context'
 import { cardControlClass } from '../canvas-safe'
-import { NodeAssetPreviews } from './node-asset-previews'
 import { usePatchNode } from '../use-patch-node'
+import { NodeAssetPreviews } from './node-asset-previews'
 
 interface NodeResultsProps {
   id: string

@@ -3,8 +3,8 @@ import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
 import { pricedNodeKinds } from '@/frontend/lib/workflows/node-kinds'
 import { formatWorkflowCost } from '@/frontend/lib/workflows/prices'
-import type { WorkflowNodeData, WorkflowNodeStatus } from '@/frontend/lib/workflows/workflow-graph'
 import { translateRunProblem } from '@/frontend/lib/workflows/runs/running-workflows'
+import type { WorkflowNodeData, WorkflowNodeStatus } from '@/frontend/lib/workflows/workflow-graph'
 
 const statuses: Record<WorkflowNodeStatus, { word: string; dot: string }> = {
   idle: { word: text('idle'), dot: 'bg-ink-2/50' },

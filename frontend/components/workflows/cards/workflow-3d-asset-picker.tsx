@@ -1,17 +1,17 @@
 import { Box } from 'lucide-react'
 import { useMemo } from 'react'
 import { entityTypeLabel, entityTypeWord } from '@/frontend/components/entity-marks/entity-type-words'
-import { AssetThumbnail } from '@/frontend/components/media/tiles/asset-thumbnail'
-import { LoadMoreButton } from '@/frontend/components/media/tiles/load-more-button'
 import { libraryColumns } from '@/frontend/components/media/pickers/library-columns'
 import { TileButton } from '@/frontend/components/media/pickers/picture-tile'
+import { AssetThumbnail } from '@/frontend/components/media/tiles/asset-thumbnail'
+import { LoadMoreButton } from '@/frontend/components/media/tiles/load-more-button'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { SheetModal } from '@/frontend/components/ui/sheet-modal'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { useEntityMediaAssets } from '@/frontend/lib/media/files/use-media-assets'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
+import { useEntityMediaAssets } from '@/frontend/lib/media/use-media-assets'
 
 interface Workflow3dAssetPickerProps {
   isOpen: boolean

@@ -5,8 +5,8 @@ import type { TemplateSelectionMeta } from '@/frontend/components/making/prompt-
 import { StructuredVideoPromptEditor } from '@/frontend/components/making/structured-prompts/structured-video-prompt-editor'
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { getChannelLabel } from '@/frontend/lib/workflows/media-words'
 import { normalizePromptEntityType } from '@/frontend/lib/making/prompts/prompt-entity-types'
+import { getChannelLabel } from '@/frontend/lib/workflows/media-words'
 import {
   buildPromptPayload,
   changePromptMedium,

@@ -16,8 +16,8 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { formatEstimatedCost } from '@/frontend/lib/workflows/prices'
 import { useWorkflowTemplates } from '@/frontend/lib/workflows/use-workflow-templates'
 import type { WorkflowTemplate } from '@/frontend/lib/workflows/workflow-templates'
-import { TemplatePreview } from './template-preview'
 import { type EstimatedTemplate, findTemplates, useEstimatedTemplates } from './estimated-templates'
+import { TemplatePreview } from './template-preview'
 
 interface WorkflowTemplateBrowserProps {
   isOpen: boolean

@@ -13,9 +13,9 @@ import { MenuBranch, MenuLevels, useHasRoomBeside } from '@/frontend/components/
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
-import { newEntityHref } from '@/frontend/lib/worlds/entities/new-entity-href'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { newEntityHref } from '@/frontend/lib/worlds/entities/new-entity-href'
 import { type Asset, assetTypeNames, assetTypes } from './assets'
 
 interface NamedUniverse {

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
-import type { CharacterChatMessageRecord } from '@/frontend/lib/worlds/entities/character-conversations-api'
 import { sessionClearedEvent } from '@/frontend/lib/session/desktop-session'
+import type { CharacterChatMessageRecord } from '@/frontend/lib/worlds/entities/character-conversations-api'
 
 /** What is being said in a conversation, or could not be. */
 export interface Exchange {

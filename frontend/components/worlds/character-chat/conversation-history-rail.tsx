@@ -4,9 +4,9 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Reading } from '@/frontend/lib/cache/reading'
-import type { CharacterConversation } from '@/frontend/lib/worlds/entities/character-conversations-api'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
+import type { CharacterConversation } from '@/frontend/lib/worlds/entities/character-conversations-api'
 import { conversationName } from './conversation-title'
 
 interface ConversationHistoryRailProps extends Partial<Pick<Reading, 'isLoading' | 'error' | 'refetch'>> {

@@ -1,6 +1,6 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
-import { resolveAudioUrl } from '@/frontend/lib/media/files/audio-urls'
 import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
+import { resolveAudioUrl } from '@/frontend/lib/media/audio-urls'
 
 interface Speech {
   universeId: string

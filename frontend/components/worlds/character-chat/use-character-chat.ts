@@ -1,12 +1,12 @@
 import { useEffect } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Character } from '@/frontend/lib/records/entity-records'
 import {
   useCharacterConversation,
   useCharacterConversations,
   useDeleteConversation,
 } from '@/frontend/lib/worlds/entities/use-character-conversations'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { chatStateOf, unbegun, unstoredAnswers, useChatState } from './chat-state'
 import { openConversation } from './open-conversation'
 import { useBeginConversation } from './use-begin-conversation'

@@ -1,16 +1,16 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { toast } from '@/frontend/components/ui/toast'
-import { agentApi } from '@/frontend/lib/ravo/chat/agent-api'
-import type { CharacterChatMessageRecord } from '@/frontend/lib/worlds/entities/character-conversations-api'
-import type { Character } from '@/frontend/lib/records/entity-records'
-import {
-  conversationQuery,
-  useAddConversationMessage,
-} from '@/frontend/lib/worlds/entities/use-character-conversations'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useRealtimeVoiceSession } from '@/frontend/lib/live-voice/use-realtime-voice-session'
+import { agentApi } from '@/frontend/lib/ravo/chat/agent-api'
+import type { Character } from '@/frontend/lib/records/entity-records'
+import type { CharacterChatMessageRecord } from '@/frontend/lib/worlds/entities/character-conversations-api'
+import {
+  conversationQuery,
+  useAddConversationMessage,
+} from '@/frontend/lib/worlds/entities/use-character-conversations'
 import { isOnPage, voiceOfCharacter } from './character-voices'
 import type { ChatStateAccess } from './chat-state'
 import { speakAsCharacter } from './speak-as-character'

@@ -1,20 +1,20 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { toast } from '@/frontend/components/ui/toast'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { universeQuery } from '@/frontend/lib/records/entity-queries'
+import type { Character } from '@/frontend/lib/records/entity-records'
 import { askCharacter } from '@/frontend/lib/worlds/entities/ask-character'
 import type {
   CharacterChatMessageRecord,
   CharacterConversation,
 } from '@/frontend/lib/worlds/entities/character-conversations-api'
-import { universeQuery } from '@/frontend/lib/records/entity-queries'
-import type { Character } from '@/frontend/lib/records/entity-records'
 import {
   conversationQuery,
   conversationsQuery,
   useAddConversationMessage,
 } from '@/frontend/lib/worlds/entities/use-character-conversations'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { type ChatStateAccess, unbegun, unstoredAnswers } from './chat-state'
 import { openConversation } from './open-conversation'
 import { useNameConversation } from './use-name-conversation'

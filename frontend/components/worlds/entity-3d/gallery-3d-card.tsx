@@ -3,6 +3,7 @@ import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite
 import { MediaDownloadButton } from '@/frontend/components/media/tiles/media-download-button'
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
 import { useFavoriteToggle } from '@/frontend/components/media/tiles/use-favorite-toggle'
+import { Viewer3D } from '@/frontend/components/media/viewers-3d/viewer-3d'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import {
   DropdownMenu,
@@ -10,10 +11,9 @@ import {
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
-import { Viewer3D } from '@/frontend/components/media/viewers-3d/viewer-3d'
-import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
-import type { MediaSummary } from '@/frontend/lib/media/files/use-media-summaries'
+import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
+import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface Gallery3DCardProps {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { DEFAULT_MEDIA_GALLERY_FILTERS } from '@/frontend/lib/media/gallery-filters'
+import type { Marks } from '@/frontend/lib/media/media-filters'
 import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
-import { DEFAULT_MEDIA_GALLERY_FILTERS } from '@/frontend/lib/media/files/gallery-filters'
-import type { Marks } from '@/frontend/lib/media/files/media-filters'
 import { gallery3DFileName, namedEntries, shownEntries } from './gallery-3d-entries'
 
 const entry = (url: string, day: number): Gallery3dEntry => ({

@@ -1,13 +1,13 @@
-import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
-import { fileNameSlug } from '@/frontend/lib/media/files/file-name-slug'
+import { fileNameSlug } from '@/frontend/lib/media/file-name-slug'
 import {
   applyGalleryFilters,
   favoritesFirst,
   type MediaGalleryFilters,
-} from '@/frontend/lib/media/files/gallery-filters'
-import type { Marks } from '@/frontend/lib/media/files/media-filters'
-import { fileExtensionOf } from '@/frontend/lib/media/files/upload-rules'
+} from '@/frontend/lib/media/gallery-filters'
+import type { Marks } from '@/frontend/lib/media/media-filters'
+import { fileExtensionOf } from '@/frontend/lib/media/upload-rules'
+import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 
 /** A 3D file of an entity, as its gallery calls it. */
 export interface NamedEntry {

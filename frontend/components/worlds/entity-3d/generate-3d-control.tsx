@@ -4,10 +4,10 @@ import type { AIGenerateModalProps } from '@/frontend/components/making/ai-gener
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { get3DGenerationHint } from '@/frontend/lib/making/generations/model-3d-request'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
+import { get3DGenerationHint } from '@/frontend/lib/making/generations/model-3d-request'
 import { PIXAL3D_MODEL } from '@/frontend/lib/making/models/models-3d'
+import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 
 const AIGenerateModal = lazyScreen(
   () => import('@/frontend/components/making/ai-generate/ai-generate-modal'),

@@ -6,9 +6,9 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { changeRecord } from '@/frontend/lib/api/record-request'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { readGenerationErrorText } from '@/frontend/lib/making/generations/model-3d-request'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { readGenerationErrorText } from '@/frontend/lib/making/generations/model-3d-request'
 
 interface WorldImport {
   placeId: string

@@ -1,12 +1,9 @@
 import { useMemo, useState } from 'react'
+import { DEFAULT_MEDIA_GALLERY_FILTERS, hasActiveGalleryFilters } from '@/frontend/lib/media/gallery-filters'
+import { collectMediaTags } from '@/frontend/lib/media/media-filters'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
+import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
 import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
-import {
-  DEFAULT_MEDIA_GALLERY_FILTERS,
-  hasActiveGalleryFilters,
-} from '@/frontend/lib/media/files/gallery-filters'
-import { collectMediaTags } from '@/frontend/lib/media/files/media-filters'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { useMediaSummaries } from '@/frontend/lib/media/files/use-media-summaries'
 import { namedEntries, shownEntries } from './gallery-3d-entries'
 
 /** What a person's filters leave of a 3D gallery, and what the library knows of its files. */

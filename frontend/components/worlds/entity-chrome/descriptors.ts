@@ -1,9 +1,9 @@
+import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import type { Character, Item, Place, Project, Universe } from '@/frontend/lib/records/entity-records'
 import { textIn } from '@/frontend/lib/values/stored-values'
 import { GENRE_OPTIONS } from '@/frontend/lib/worlds/genres/genres'
-import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
-import { formatCharacterRole } from './character-roles'
 import { descriptionBlurb } from '@/frontend/lib/writing/texts/description-texts'
+import { formatCharacterRole } from './character-roles'
 
 /** The one line that a card shows under a name. The Studio's own words in it are translated. */
 

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Character, Item, Place, Universe } from '@/frontend/lib/records/entity-records'
 import { createTranslator } from '@/frontend/lib/language/translator'
-import { formatCharacterRole } from './character-roles'
+import type { Character, Item, Place, Universe } from '@/frontend/lib/records/entity-records'
 import {
   normalizeCharacterVoice,
   resolveCharacterVoice,
@@ -11,6 +10,7 @@ import {
   descriptionExcerpt,
   markdownToPlainText,
 } from '@/frontend/lib/writing/texts/description-texts'
+import { formatCharacterRole } from './character-roles'
 import { characterDescriptor, entityDescriptor, genreLabel, universeDescriptor } from './descriptors'
 import { characterPosterCard, matchesPosterSearch } from './poster-cards'
 

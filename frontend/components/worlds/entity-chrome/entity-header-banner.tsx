@@ -1,12 +1,12 @@
 import { ChevronDown, ChevronUp } from 'lucide-react'
 import { useState } from 'react'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { entityTypeWord } from '@/frontend/components/entity-marks/entity-type-words'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { type EntityHeaderFormProps, typesWithIcon } from './entity-header-bar'
-import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
-import { entityTypeWord } from '@/frontend/components/entity-marks/entity-type-words'
 
 /** The profile picture across the page, with the name on it. A device remembers whether it is folded up. */
 export function EntityHeaderBanner({

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { EntityPortrait } from './entity-portrait'
-import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 
 /** What both forms of the header show. */
 export interface EntityHeaderFormProps {

@@ -11,6 +11,7 @@ import {
   Workflow,
 } from 'lucide-react'
 import { useState } from 'react'
+import { entityTypeWord } from '@/frontend/components/entity-marks/entity-type-words'
 import { mediaFileExtension } from '@/frontend/components/media/tiles/gallery-files'
 import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-download'
 import {
@@ -26,9 +27,8 @@ import {
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { entityTypeWord } from '@/frontend/components/entity-marks/entity-type-words'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 
 export interface EntityHeaderMenuProps {
   entityType: string

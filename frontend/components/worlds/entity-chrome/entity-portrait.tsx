@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { smallPicture } from '@/frontend/lib/media/files/smaller-pictures'
+import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
+import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 
 interface EntityPortraitProps {
   name: string

@@ -19,7 +19,6 @@ import {
   Video,
 } from 'lucide-react'
 import type { ReactElement } from 'react'
-import { text } from '@/frontend/lib/language/text'
 import {
   BookIcon,
   CutIcon,
@@ -28,6 +27,7 @@ import {
   StageIcon,
   StoryboardIcon,
 } from '@/frontend/components/entity-marks/entity-type-icon'
+import { text } from '@/frontend/lib/language/text'
 
 const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
   overview: [text('Overview'), LayoutGrid],

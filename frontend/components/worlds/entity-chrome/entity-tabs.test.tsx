@@ -3,9 +3,9 @@ import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { type ComponentProps, useState } from 'react'
 import { expect, test } from 'vitest'
+import { entitySupportsMediaType } from '@/frontend/lib/media/media-support'
 import { tabCount, topLevelTab, visibleTabs } from './entity-tab-sets'
 import { EntityTabs } from './entity-tabs'
-import { entitySupportsMediaType } from '@/frontend/lib/media/files/media-support'
 
 test.each([
   ['a place without media has no Media tab', 'place', { overview: 1, media: 1 }, ['overview']],

@@ -1,8 +1,8 @@
 import type { KeyboardEvent } from 'react'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { cn } from '@/frontend/lib/styling/cn'
 import { ENTITY_TYPE_COLOR_CLASSES } from '@/frontend/components/entity-marks/entity-tints'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { cn } from '@/frontend/lib/styling/cn'
 
 export interface EntityTag {
   label: string

@@ -1,6 +1,6 @@
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
-import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 
 interface PageCoverProps {
   src: string | null | undefined

@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { FocalPoint } from '@/frontend/lib/records/entity-records'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 
 /** Plays over a card's picture while the card is hovered, from the beginning each time. */

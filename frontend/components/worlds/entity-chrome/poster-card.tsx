@@ -1,8 +1,8 @@
 import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
-import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import type { FocalPoint } from '@/frontend/lib/records/entity-records'
 import { PosterCardHoverVideo } from './poster-card-hover-video'
 
 export interface PosterCardProps {

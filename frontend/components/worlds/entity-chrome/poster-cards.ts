@@ -1,3 +1,4 @@
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type {
   Character,
   FocalPoint,
@@ -6,7 +7,6 @@ import type {
   Project,
   Universe,
 } from '@/frontend/lib/records/entity-records'
-import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { markdownToPlainText } from '@/frontend/lib/writing/texts/description-texts'
 import { characterDescriptor, entityDescriptor, universeDescriptor } from './descriptors'
 

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
-import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { invalidateMediaCache } from '@/frontend/lib/media/media-versions'
+import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
-import { invalidateMediaCache } from '@/frontend/lib/media/files/media-versions'
 import { useEntityMedia } from '@/frontend/lib/worlds/entity-media/use-entity-media'
 import { useEntityPageError } from './entity-page-error-banner'
 

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
-import type { EntityMediaRecord, FocalPoint } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { EntityMediaRecord, FocalPoint } from '@/frontend/lib/records/entity-records'
 import type { EntityGalleries } from './use-entity-galleries'
 
 /** A picture that the page shows large, and where the arrows lead from there. */

@@ -1,9 +1,9 @@
 import { Film, Fingerprint, Mic, Palette, Smile, UsersRound } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { DetailsSection } from '@/frontend/components/ui/details-sheet'
-import type { Character } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { Character } from '@/frontend/lib/records/entity-records'
 import { buildEntityDetailSections } from './entity-detail-sections'
 import { buildFactRows, type FactRow } from './entity-facts'
 

@@ -2,6 +2,8 @@ import { ReadList } from '@/frontend/components/ui/read-list'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import { cn } from '@/frontend/lib/styling/cn'
+import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
 import {
   type ConnectedKind,
   connectedKinds,
@@ -11,9 +13,7 @@ import {
 } from '@/frontend/lib/worlds/relationships/connected-entities'
 import { buildEntityLookup } from '@/frontend/lib/worlds/relationships/relationship-context'
 import { useConnectedEntities } from '@/frontend/lib/worlds/relationships/use-connected-entities'
-import { cn } from '@/frontend/lib/styling/cn'
 import { ConnectionChip, PlainConnectionChip } from './connection-chip'
-import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
 import { useOpenTabUrl } from './use-entity-tab'
 
 const CONNECTION_GROUP_TITLES = {

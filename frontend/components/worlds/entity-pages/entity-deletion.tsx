@@ -1,7 +1,7 @@
-import type { EntityGalleries } from '@/frontend/components/worlds/entity-media/use-entity-galleries'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
-import { useDeleteStudioEntity } from '@/frontend/lib/worlds/entities/use-studio-entity-mutations'
+import type { EntityGalleries } from '@/frontend/components/worlds/entity-media/use-entity-galleries'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useDeleteStudioEntity } from '@/frontend/lib/worlds/entities/use-studio-entity-mutations'
 import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import { entityPageKinds } from './entity-page-kinds'
 

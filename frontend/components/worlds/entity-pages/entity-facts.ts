@@ -1,6 +1,6 @@
-import type { EntityRecords } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import type { EntityRecords } from '@/frontend/lib/records/entity-records'
 import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 
 export interface FactRow {

@@ -4,9 +4,9 @@ import {
   placeTypeLabel,
 } from '@/frontend/components/worlds/entity-chrome/descriptors'
 import { POSTER_ASPECT_RATIOS } from '@/frontend/components/worlds/entity-chrome/poster-cards'
-import type { EntityRecords, FocalPoint } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import type { EntityRecords, FocalPoint } from '@/frontend/lib/records/entity-records'
 import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import { buildLorePreview } from './lore-preview'
 

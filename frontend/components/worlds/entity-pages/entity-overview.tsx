@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
-import { DetailsSheet, type DetailsSection } from '@/frontend/components/ui/details-sheet'
 import { AskRavoButton } from '@/frontend/components/entity-marks/ask-ravo-button'
 import { DetailsSheetButton } from '@/frontend/components/entity-marks/details-sheet-button'
+import { DetailsSheet, type DetailsSection } from '@/frontend/components/ui/details-sheet'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'

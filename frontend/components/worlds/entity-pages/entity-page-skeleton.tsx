@@ -1,6 +1,6 @@
+import { MediaGallerySkeleton } from '@/frontend/components/library/gallery/media-gallery-skeleton'
 import { EntityHeaderSkeleton } from '@/frontend/components/worlds/entity-chrome/entity-header'
 import { EntityTabs } from '@/frontend/components/worlds/entity-chrome/entity-tabs'
-import { MediaGallerySkeleton } from '@/frontend/components/library/gallery/media-gallery-skeleton'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import { entityPageKinds } from './entity-page-kinds'

@@ -1,10 +1,11 @@
 import { useEffect } from 'react'
-import { useEntityGraph } from '@/frontend/components/worlds/relationship-graph/entity-graph-host'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useEntityGraph } from '@/frontend/components/worlds/relationship-graph/entity-graph-host'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
 import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import {
   groupKeyRelationships,
@@ -15,7 +16,6 @@ import {
 } from '@/frontend/lib/worlds/relationships/key-relationships'
 import { useConnectedEntities } from '@/frontend/lib/worlds/relationships/use-connected-entities'
 import { ConnectionChip } from './connection-chip'
-import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
 import { KeyRelationshipsHeader, LoadingCategories } from './key-relationships-parts'
 import { useCurrentUrl } from './use-entity-tab'
 

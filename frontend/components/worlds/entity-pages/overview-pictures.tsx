@@ -1,6 +1,6 @@
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { POSTER_ASPECT_RATIOS } from '@/frontend/components/worlds/entity-chrome/poster-cards'
 import { PosterRailRow } from '@/frontend/components/worlds/entity-chrome/poster-rail'
-import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import { OVERVIEW_PICTURE_LABELS } from './entity-overview-model'

@@ -1,6 +1,6 @@
-import type { EntityProjectUsage } from '@/frontend/lib/worlds/entities/entity-shelves'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import type { EntityProjectUsage } from '@/frontend/lib/worlds/entities/entity-shelves'
 
 /** A movie or a book in which an entity appears. */
 export interface PresenceCard {

@@ -1,6 +1,6 @@
 import { Share2 } from 'lucide-react'
-import { useEntityGraph } from '@/frontend/components/worlds/relationship-graph/entity-graph-host'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useEntityGraph } from '@/frontend/components/worlds/relationship-graph/entity-graph-host'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 

@@ -1,10 +1,10 @@
-import { descriptionBlurb } from '@/frontend/lib/writing/texts/description-texts'
 import { bookKindOf } from '@/frontend/components/studio-frame/launcher/launcher-index'
-import type { FocalPoint } from '@/frontend/lib/records/entity-records'
-import { GENRE_OPTIONS } from '@/frontend/lib/worlds/genres/genres'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import type { FocalPoint } from '@/frontend/lib/records/entity-records'
+import { GENRE_OPTIONS } from '@/frontend/lib/worlds/genres/genres'
 import type { HomeFeedCard } from '@/frontend/lib/worlds/universes/studio-home'
+import { descriptionBlurb } from '@/frontend/lib/writing/texts/description-texts'
 
 const HOME_TYPE_LABELS: Record<string, string | undefined> = {
   universe: text('Universe'),

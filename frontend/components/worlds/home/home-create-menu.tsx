@@ -9,11 +9,11 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { MenuBranch, MenuLevels } from '@/frontend/components/ui/menu-levels'
 import { StudioButton, type StudioButtonLook } from '@/frontend/components/ui/studio-button'
-import { GENRE_OPTIONS } from '@/frontend/lib/worlds/genres/genres'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
+import { GENRE_OPTIONS } from '@/frontend/lib/worlds/genres/genres'
 import type { CreateChoice } from './create-choices'
 
 /** Everything that can be made, up to the genre or universe it is made in. */

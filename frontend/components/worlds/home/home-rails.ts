@@ -1,4 +1,3 @@
-import { descriptionBlurb } from '@/frontend/lib/writing/texts/description-texts'
 import {
   POSTER_ASPECT_RATIOS,
   type PosterCardModel,
@@ -6,6 +5,7 @@ import {
 } from '@/frontend/components/worlds/entity-chrome/poster-cards'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import type { HomeFeedCard, StudioHome } from '@/frontend/lib/worlds/universes/studio-home'
+import { descriptionBlurb } from '@/frontend/lib/writing/texts/description-texts'
 import { homeCardDescriptor, placeOf } from './home-card-texts'
 
 /** The most cards that each rail shows. */

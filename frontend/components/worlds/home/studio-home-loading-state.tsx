@@ -1,6 +1,6 @@
+import { Skeleton } from '@/frontend/components/ui/skeleton'
 import type { PosterKind } from '@/frontend/components/worlds/entity-chrome/poster-cards'
 import { PosterRailLoadingState } from '@/frontend/components/worlds/entity-chrome/poster-rail'
-import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { homeColumn, homeHeroGrid } from './home-layout'
 
 const rails: PosterKind[] = ['universe', 'project', 'project', 'character']

@@ -1,6 +1,6 @@
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
-import { PosterRail } from '@/frontend/components/worlds/entity-chrome/poster-rail'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { PosterRail } from '@/frontend/components/worlds/entity-chrome/poster-rail'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioHome } from '@/frontend/lib/worlds/universes/studio-home'
 import { HomeHero } from './home-hero'

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { bookHeroGrid, wideHeroGrid } from '@/frontend/components/worlds/entity-chrome/hero-grids'
 import { PageCover } from '@/frontend/components/worlds/entity-chrome/page-cover'
-import type { Project } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { Project } from '@/frontend/lib/records/entity-records'
 import type { Shelf } from '@/frontend/lib/records/shelves'
 import { cn } from '@/frontend/lib/styling/cn'
 

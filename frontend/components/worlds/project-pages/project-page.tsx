@@ -1,6 +1,6 @@
 import { type ComponentType, useState } from 'react'
-import { EntityHeaderSkeleton } from '@/frontend/components/worlds/entity-chrome/entity-header'
 import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
+import { EntityHeaderSkeleton } from '@/frontend/components/worlds/entity-chrome/entity-header'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import { humanizeError } from '@/frontend/lib/errors/humanize'

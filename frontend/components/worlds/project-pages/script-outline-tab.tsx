@@ -1,21 +1,21 @@
 import { Plus, ScrollText } from 'lucide-react'
 import { useState } from 'react'
+import { EmptyStateMessage, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { SceneRowsSkeleton } from '@/frontend/components/writing/outlines/scene-rows-skeleton'
 import {
   ScriptOutline,
   ScriptOutlineHeader,
   type ScriptOutlineRow,
 } from '@/frontend/components/writing/outlines/script-outline'
-import { EmptyStateMessage, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
-import { ReadList } from '@/frontend/components/ui/read-list'
-import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
-import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import type { Reading } from '@/frontend/lib/cache/reading'
+import { nextSceneToWrite } from '@/frontend/lib/films/scenes/scene-outline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { nextSceneToWrite } from '@/frontend/lib/writing/texts/scene-outline'
 import { OrderFailure } from './order-failure'
 import { useMoves } from './use-moves'
 

@@ -6,8 +6,8 @@ import {
   withRelationalGraph,
 } from '@/frontend/lib/navigation/back-links'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
-import type { GraphNavigation } from '@/frontend/lib/worlds/relationships/graph-links'
 import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
+import type { GraphNavigation } from '@/frontend/lib/worlds/relationships/graph-links'
 import { useUniverseOverview } from '@/frontend/lib/worlds/universes/use-universe-overview'
 import { EntityGraphDialog } from './entity-graph-dialog'
 

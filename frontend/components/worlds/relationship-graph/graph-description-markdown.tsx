@@ -1,6 +1,6 @@
 import { MarkdownRenderer } from '@/frontend/components/lore/markdown-renderer'
-import { textIn } from '@/frontend/lib/values/stored-values'
 import { cn } from '@/frontend/lib/styling/cn'
+import { textIn } from '@/frontend/lib/values/stored-values'
 
 /** More than three lines hold; reading whole books for each of hundreds of cards would hold up the page. */
 const shownOnCard = 400

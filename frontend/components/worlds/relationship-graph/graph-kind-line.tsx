@@ -2,8 +2,8 @@ import { ENTITY_TYPE_COLOR_CLASSES } from '@/frontend/components/entity-marks/en
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import { cn } from '@/frontend/lib/styling/cn'
+import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 
 /** Says what a card stands for, in the colour of its kind. */
 export function GraphKindLine({ kind }: { kind: ConnectedKind }) {

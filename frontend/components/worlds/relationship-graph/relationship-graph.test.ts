@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { keepView } from '@/frontend/components/canvas-surface/canvas-view'
 import { graphCard } from '@/frontend/lib/worlds/relationships/graph-positions'
 import type { RelationshipEdge } from '@/frontend/lib/worlds/relationships/relationship-edges'
-import { keepView } from '@/frontend/components/canvas-surface/canvas-view'
 import type { GraphNode } from './graph-elements'
 import { placePreview } from './preview-place'
 import { pointOn, relationshipCurve } from './relationship-curve'

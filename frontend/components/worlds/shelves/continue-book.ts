@@ -1,10 +1,10 @@
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import { latestUpdatedChapter } from '@/frontend/lib/books/chapters/chapter'
-import { chapterEditorHref } from '@/frontend/lib/books/chapters/chapter-requests'
-import type { Project } from '@/frontend/lib/records/entity-records'
-import { text } from '@/frontend/lib/language/text'
-import { continueWritingHref, isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { buildChapterOutlineRows, nextOutlineRow } from '@/frontend/lib/books/chapters/chapter-outline'
+import { chapterEditorHref } from '@/frontend/lib/books/chapters/chapter-requests'
+import { text } from '@/frontend/lib/language/text'
+import type { Project } from '@/frontend/lib/records/entity-records'
+import { continueWritingHref, isProseBook } from '@/frontend/lib/worlds/projects/books'
 
 /** Where the work on a book goes on: in its text, or for comics and manga on its pages. */
 export function continueBook(

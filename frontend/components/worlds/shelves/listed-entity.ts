@@ -5,9 +5,9 @@ import {
   type PosterCardModel,
 } from '@/frontend/components/worlds/entity-chrome/poster-cards'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
-import type { Character, Item, Place } from '@/frontend/lib/records/entity-records'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import type { Character, Item, Place } from '@/frontend/lib/records/entity-records'
 
 export type ListedEntity = Character | Place | Item
 export type ListedEntityKind = 'character' | 'place' | 'item'

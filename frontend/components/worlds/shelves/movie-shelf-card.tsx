@@ -2,8 +2,8 @@ import { memo } from 'react'
 import { CardTypeMark } from '@/frontend/components/worlds/entity-chrome/card-type-mark'
 import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
 import { posterCardFromEntity } from '@/frontend/components/worlds/entity-chrome/poster-cards'
-import type { Project } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { Project } from '@/frontend/lib/records/entity-records'
 import { projectFormatLabel } from '@/frontend/lib/worlds/projects/project-options'
 
 export const MovieShelfCard = memo(function MovieShelfCard({

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
-import type { Project } from '@/frontend/lib/records/entity-records'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import type { Project } from '@/frontend/lib/records/entity-records'
 import { filterProjectsByShelf, projectHref, type Shelf } from '@/frontend/lib/records/shelves'
 import { useAllProjects } from '@/frontend/lib/worlds/projects/use-all-projects'
 import { BookShelfCards } from './book-shelf-cards'

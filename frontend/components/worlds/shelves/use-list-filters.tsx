@@ -1,5 +1,5 @@
 import { useDeferredValue, useState } from 'react'
-import { UniverseFilter } from '@/frontend/components/ui/universe-filter'
+import { UniverseFilter } from './universe-filter'
 
 /** The text and the universe to which a person narrows a list across all universes. */
 export function useListFilters(universes: readonly { id: string; name: string }[], placeholder: string) {

@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import type { Universe } from '@/frontend/lib/records/entity-records'
-import { newEntityHref } from '@/frontend/lib/worlds/entities/new-entity-href'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { newEntityHref } from '@/frontend/lib/worlds/entities/new-entity-href'
 import { SHELF_PAGE_CONFIG, type ShelfKind } from './shelf-page-config'
 import { useListFilters } from './use-list-filters'
 

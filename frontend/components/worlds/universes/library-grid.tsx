@@ -1,13 +1,5 @@
 import { Ellipsis } from 'lucide-react'
 import { memo } from 'react'
-import { CardTypeMark } from '@/frontend/components/worlds/entity-chrome/card-type-mark'
-import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
-import {
-  POSTER_ASPECT_RATIOS,
-  POSTER_CARD_WIDTHS,
-  type PosterCardModel,
-  type PosterKind,
-} from '@/frontend/components/worlds/entity-chrome/poster-cards'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -16,6 +8,14 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { EntityCardGrid } from '@/frontend/components/ui/entity-card-grid'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { CardTypeMark } from '@/frontend/components/worlds/entity-chrome/card-type-mark'
+import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
+import {
+  POSTER_ASPECT_RATIOS,
+  POSTER_CARD_WIDTHS,
+  type PosterCardModel,
+  type PosterKind,
+} from '@/frontend/components/worlds/entity-chrome/poster-cards'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 

@@ -1,6 +1,7 @@
 import { type LucideIcon, Users } from 'lucide-react'
 import { useCallback, useDeferredValue, useMemo, useState } from 'react'
 import { ItemIcon, PlaceIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import {
   characterPosterCard,
   itemPosterCard,
@@ -8,17 +9,16 @@ import {
   placePosterCard,
   type PosterCardModel,
 } from '@/frontend/components/worlds/entity-chrome/poster-cards'
-import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
-import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
-import type { Character, Item, Place } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
+import type { Character, Item, Place } from '@/frontend/lib/records/entity-records'
+import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
 import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
-import { CreateLink, LibraryHeader } from './library-header'
 import { LibraryGrid } from './library-grid'
+import { CreateLink, LibraryHeader } from './library-header'
 
 type Living = Character | Place | Item
 

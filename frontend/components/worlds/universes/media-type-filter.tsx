@@ -2,7 +2,7 @@ import { Clock } from 'lucide-react'
 import { FilterChip } from '@/frontend/components/ui/chip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import type { RecentMediaEntry } from './recent-media'
 
 export type MediaTypeFilter = 'all' | 'image' | 'video' | 'audio'

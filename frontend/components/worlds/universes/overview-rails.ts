@@ -6,12 +6,12 @@ import {
   type PosterKind,
   projectPosterCard,
 } from '@/frontend/components/worlds/entity-chrome/poster-cards'
-import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
-import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import { filterProjectsByShelf, projectHref, type Shelf } from '@/frontend/lib/records/shelves'
+import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
+import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import type { UniverseContents } from './universe-contents'
 
 const mostCards = 8

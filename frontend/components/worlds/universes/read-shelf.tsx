@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
+import { ReadList } from '@/frontend/components/ui/read-list'
+import { Skeleton } from '@/frontend/components/ui/skeleton'
 import {
   POSTER_ASPECT_RATIOS,
   type PosterKind,
 } from '@/frontend/components/worlds/entity-chrome/poster-cards'
 import { PosterCardLoadingState } from '@/frontend/components/worlds/entity-chrome/poster-rail'
-import { ReadList } from '@/frontend/components/ui/read-list'
-import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { readingOf } from '@/frontend/lib/cache/reading'
 import { shelfColumns } from './library-grid'
 import type { UniverseList, UniverseOverview } from './universe-contents'

@@ -1,5 +1,5 @@
-import { RailHeading } from '@/frontend/components/worlds/entity-chrome/poster-rail'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
+import { RailHeading } from '@/frontend/components/worlds/entity-chrome/poster-rail'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { RecentMediaScope } from './recent-media'
 import type { PreviewMedia } from './recent-media-grid'

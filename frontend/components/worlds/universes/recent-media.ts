@@ -1,8 +1,8 @@
-import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
-import type { EntityMediaRecord, FocalPoint, Universe } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
+import type { EntityMediaRecord, FocalPoint, Universe } from '@/frontend/lib/records/entity-records'
 import { projectHref, projectShelf } from '@/frontend/lib/records/shelves'
+import { entityPageHref } from '@/frontend/lib/worlds/entities/entity-page-href'
 import type { UniverseContents } from './universe-contents'
 
 /** A picture that was made somewhere in a universe. */

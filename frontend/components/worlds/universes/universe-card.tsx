@@ -5,8 +5,8 @@ import {
   POSTER_ASPECT_RATIOS,
   universePosterCard,
 } from '@/frontend/components/worlds/entity-chrome/poster-cards'
-import type { Universe } from '@/frontend/lib/records/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { Universe } from '@/frontend/lib/records/entity-records'
 
 export const UniverseCard = memo(function UniverseCard({
   universe,

@@ -1,6 +1,6 @@
-import { EntityGallery } from '@/frontend/components/worlds/entity-media/entity-gallery'
-import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
 import { MediaGallerySkeleton } from '@/frontend/components/library/gallery/media-gallery-skeleton'
+import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
+import { EntityGallery } from '@/frontend/components/worlds/entity-media/entity-gallery'
 import type { Universe } from '@/frontend/lib/records/entity-records'
 import type { UniverseMediaActions } from './use-universe-media-actions'
 

@@ -1,8 +1,4 @@
 import { ChevronDown, Plus } from 'lucide-react'
-import { descriptionExcerpt } from '@/frontend/lib/writing/texts/description-texts'
-import { genreName } from '@/frontend/components/worlds/entity-chrome/descriptors'
-import { PageCover } from '@/frontend/components/worlds/entity-chrome/page-cover'
-import { wideHeroGrid } from '@/frontend/components/worlds/entity-chrome/hero-grids'
 import { AskRavoButton } from '@/frontend/components/entity-marks/ask-ravo-button'
 import {
   DropdownMenu,
@@ -11,12 +7,16 @@ import {
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import type { Universe } from '@/frontend/lib/records/entity-records'
+import { genreName } from '@/frontend/components/worlds/entity-chrome/descriptors'
+import { wideHeroGrid } from '@/frontend/components/worlds/entity-chrome/hero-grids'
+import { PageCover } from '@/frontend/components/worlds/entity-chrome/page-cover'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import type { Universe } from '@/frontend/lib/records/entity-records'
 import { cn } from '@/frontend/lib/styling/cn'
+import { descriptionExcerpt } from '@/frontend/lib/writing/texts/description-texts'
 
 interface UniverseHeroProps {
   universe: Universe

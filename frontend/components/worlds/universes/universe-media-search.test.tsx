@@ -3,8 +3,8 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { cleanup, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test, vi } from 'vitest'
-import { type MediaSearchAnswer, mediaSearchApi } from '@/frontend/lib/media/files/media-search-api'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { type MediaSearchAnswer, mediaSearchApi } from '@/frontend/lib/media/media-search-api'
 import { UniverseMediaSearch } from './universe-media-search'
 
 afterEach(cleanup)

@@ -1,7 +1,7 @@
+import { Skeleton } from '@/frontend/components/ui/skeleton'
+import { wideHeroGrid } from '@/frontend/components/worlds/entity-chrome/hero-grids'
 import type { PosterKind } from '@/frontend/components/worlds/entity-chrome/poster-cards'
 import { PosterRailLoadingState } from '@/frontend/components/worlds/entity-chrome/poster-rail'
-import { wideHeroGrid } from '@/frontend/components/worlds/entity-chrome/hero-grids'
-import { Skeleton } from '@/frontend/components/ui/skeleton'
 
 export const overviewColumn = 'flex flex-col gap-8'
 

@@ -1,3 +1,4 @@
+import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
 import {
   galleryFailures,
   type GalleryFailures,
@@ -7,9 +8,8 @@ import {
   focalPointFailure,
   useEntityPictures,
 } from '@/frontend/components/worlds/entity-media/use-entity-pictures'
-import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
-import type { Universe } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
+import type { Universe } from '@/frontend/lib/records/entity-records'
 import {
   useSetUniverseCover,
   useUpdateUniverseFocalPoint,

@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import { collectUniverseRecentMedia, type RecentMediaEntry, type RecentMediaScope } from './recent-media'
 
 /** Archived pictures are dropped afterwards, so more are looked at than shown. */

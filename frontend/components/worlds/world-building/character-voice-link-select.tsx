@@ -2,7 +2,7 @@ import { useId } from 'react'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { voicePreviewUrl } from '@/frontend/lib/media/files/media-urls'
+import { voicePreviewUrl } from '@/frontend/lib/media/media-urls'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import {
   filterCustomVoicesByProvider,

@@ -1,7 +1,7 @@
 import { Badge } from '@/frontend/components/ui/badge'
-import type { FormKind, ParamsState } from '@/frontend/lib/worlds/entity-forms/entity-form'
-import { badgeLabels } from '@/frontend/lib/worlds/entity-forms/badge-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { badgeLabels } from '@/frontend/lib/worlds/entity-forms/badge-labels'
+import type { FormKind, ParamsState } from '@/frontend/lib/worlds/entity-forms/entity-form'
 
 /** What a form says of its entity beside the name. Each leads to the details, where it is changed. */
 export function EntityFormBadges<Kind extends FormKind>({

@@ -7,11 +7,11 @@ import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { TextButton } from '@/frontend/components/writing/writer-frame/text-button'
 import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
 import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
-import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { Link, staysInWindow } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
+import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { formKinds } from './form-kinds'
 
 /** A record that saves itself. */

@@ -5,25 +5,25 @@ import { useSettledText } from '@/frontend/components/writing/texts/use-settled-
 import { LeaveFocusButton } from '@/frontend/components/writing/writer-frame/leave-focus-button'
 import { TextButton } from '@/frontend/components/writing/writer-frame/text-button'
 import { WriterTools } from '@/frontend/components/writing/writer-frame/writer-tools'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
+import { cn } from '@/frontend/lib/styling/cn'
 import { entityForms } from '@/frontend/lib/worlds/entity-forms/all-forms'
 import type { FormKind, ParamsState } from '@/frontend/lib/worlds/entity-forms/entity-form'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { cn } from '@/frontend/lib/styling/cn'
+import type { CharacterVoiceLinks } from './character-voice-section'
 import { EntityDetailsSheet } from './entity-details-sheet'
+import { EntityFormBadges } from './entity-form-badges'
 import {
   createCombo,
   entityFormBottomPaddingClass,
   EntityFormHeader,
   type FormHeader,
 } from './entity-form-header'
-import type { CharacterVoiceLinks } from './character-voice-section'
-import { EntityFormBadges } from './entity-form-badges'
-import { EntityParamsPanel } from './entity-params-panel'
 import { EntityLoreEditor } from './entity-lore-editor'
 import { EntityNameField } from './entity-name-field'
-import { formatRelativeTime } from './format-relative-time'
+import { EntityParamsPanel } from './entity-params-panel'
 import { formKinds } from './form-kinds'
+import { formatRelativeTime } from './format-relative-time'
 import { ProfileImagePicker } from './profile-image-picker'
 import type { PendingProfile } from './promote-pending-profile'
 import { useDetailsShortcut } from './use-details-shortcut'

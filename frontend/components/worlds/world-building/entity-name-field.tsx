@@ -2,8 +2,8 @@ import { Sparkles } from 'lucide-react'
 import { type KeyboardEvent, type RefObject, useState } from 'react'
 import { AiGenerateButton } from '@/frontend/components/making/ai-generate/ai-generate-button'
 import { hasStudioFor } from '@/frontend/components/making/ai-generate/studios'
-import { TextEditor } from '@/frontend/components/writing/text-editor/text-editor'
 import type { PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import { TextEditor } from '@/frontend/components/writing/text-editor/text-editor'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface EntityNameFieldProps {

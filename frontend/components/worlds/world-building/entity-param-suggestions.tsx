@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { entityForms } from '@/frontend/lib/worlds/entity-forms/all-forms'
 import type { FormKind, ParamsState } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import {
@@ -14,7 +15,6 @@ import {
   type DescribedSubject,
   useParamSuggestions,
 } from '@/frontend/lib/worlds/entity-forms/use-param-suggestions'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface EntityParamSuggestionsProps<Kind extends FormKind> extends DescribedSubject {
   kind: Kind

@@ -1,6 +1,6 @@
-import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { text } from '@/frontend/lib/language/text'
-import type { InboxPromoteRequest } from '@/frontend/lib/media/files/inbox-api'
+import type { InboxPromoteRequest } from '@/frontend/lib/media/inbox-api'
+import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 
 interface FormKindTexts {
   label: string

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { Combobox } from '@/frontend/components/making/prompt-fields/combobox'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useUserPrompts } from '@/frontend/lib/making/prompts/use-user-prompts'
 import {
   genreLabel,
   genreNamed,
   universeGenreChoices,
 } from '@/frontend/lib/worlds/entity-forms/universe-genre-choices'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useUserPrompts } from '@/frontend/lib/making/prompts/use-user-prompts'
 import { useUniverseList } from '@/frontend/lib/worlds/universes/use-universe-list'
 
 interface GenreBoxProps {

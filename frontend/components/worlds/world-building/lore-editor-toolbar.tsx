@@ -1,11 +1,11 @@
 import { Bold, Heading3, List, type LucideIcon, Redo2, Undo2 } from 'lucide-react'
 import { useMemo } from 'react'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import {
   useHistory,
   useTextEditorActions,
   useTextEditorContent,
 } from '@/frontend/components/writing/text-editor/editor-context'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useSettledText } from '@/frontend/components/writing/texts/use-settled-text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { loreTextStats } from './lore-text'

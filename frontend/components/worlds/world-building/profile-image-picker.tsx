@@ -1,27 +1,27 @@
 import { Camera, ImageUp, LibraryBig, Sparkles } from 'lucide-react'
 import { useState } from 'react'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { AiGenerateButton } from '@/frontend/components/making/ai-generate/ai-generate-button'
 import { hasStudioFor } from '@/frontend/components/making/ai-generate/studios'
-import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
-import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import {
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { toast } from '@/frontend/components/ui/toast'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { smallPicture } from '@/frontend/lib/media/files/smaller-pictures'
-import { useFileUpload } from '@/frontend/lib/media/files/use-file-upload'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
+import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { buildEntityVisualSummary } from '@/frontend/lib/worlds/entity-forms/visual-identity-lines'
 import { formKinds } from './form-kinds'
 import type { PendingProfile } from './promote-pending-profile'
 import type { ProfileImage, ProfileImageOwner } from './use-profile-image'
-import { buildEntityVisualSummary } from '@/frontend/lib/worlds/entity-forms/visual-identity-lines'
 
 const AddToCollectionModal = lazyScreen(
   () => import('@/frontend/components/media/pickers/add-to-collection-modal'),

@@ -1,10 +1,10 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { queryClient, rereadWhenOpened } from '@/frontend/lib/cache/query-client'
-import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
-import { inboxApi, type InboxPromoteRequest } from '@/frontend/lib/media/files/inbox-api'
+import { inboxApi, type InboxPromoteRequest } from '@/frontend/lib/media/inbox-api'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
+import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
 
 /** A profile picture that was chosen before its entity existed. */
 export interface PendingProfile {

@@ -1,7 +1,7 @@
-import { LoreUniversePicker } from '@/frontend/components/ui/lore-universe-picker'
 import { TextButton } from '@/frontend/components/writing/writer-frame/text-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { LoreUniversePicker } from './lore-universe-picker'
 import type { useUniverseOfNew } from './use-universe-of-new'
 
 /** Chooses the universe of a new record, or says what has to come first. */

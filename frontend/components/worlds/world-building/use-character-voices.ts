@@ -1,7 +1,7 @@
 import { useState } from 'react'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useUpdateCharacterVoice } from '@/frontend/lib/worlds/entities/use-character-mutations'
 import type { FormRecord } from '@/frontend/lib/worlds/entity-forms/use-form-record'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
 import type { CharacterVoiceLinks } from './character-voice-section'
 
 /** The voices chosen for a character that is yet to be made, and how its record names them. */

@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { createKnownTexts } from '@/frontend/lib/autosave/known-texts'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
-import { type FormRecord, useReadFormRecord } from '@/frontend/lib/worlds/entity-forms/use-form-record'
 import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
+import { type FormRecord, useReadFormRecord } from '@/frontend/lib/worlds/entity-forms/use-form-record'
 
 /** After that long, somebody else may have written in the same lore. */
 const freshFor = 60_000

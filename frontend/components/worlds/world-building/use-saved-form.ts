@@ -10,6 +10,7 @@ import {
 } from '@/frontend/lib/autosave/unsaved-forms'
 import { useAutosaveState } from '@/frontend/lib/autosave/use-autosave-state'
 import { useExternalLoreText } from '@/frontend/lib/autosave/use-external-lore-text'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { createFormChanges, fieldsOf, valueOf } from '@/frontend/lib/worlds/entity-forms/form-changes'
 import { useEntityParamsState } from '@/frontend/lib/worlds/entity-forms/use-entity-params-state'
@@ -19,7 +20,6 @@ import {
   useOpenRecord,
   useUpdateFormRecord,
 } from '@/frontend/lib/worlds/entity-forms/use-form-record'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { markUniverseEdited } from '@/frontend/lib/worlds/universes/universe-edits'
 import { formKinds } from './form-kinds'
 import { useLoreElsewhere } from './use-lore-elsewhere'

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { resolveUniverseBackHref } from '@/frontend/lib/navigation/back-links'
 import { useParams, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
+import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { useUniverseList } from '@/frontend/lib/worlds/universes/use-universe-list'
 
 /** Where the new record will lie: at first, in the universe from which somebody came. */

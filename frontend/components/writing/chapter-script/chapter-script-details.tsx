@@ -1,14 +1,14 @@
 import { ScrollText } from 'lucide-react'
+import { DetailsSheet } from '@/frontend/components/ui/details-sheet'
 import {
   manageChapterDetails,
   pagesDetails,
   referencesDetails,
 } from '@/frontend/components/writing/chapter-writer/chapter-details-sections'
-import { DetailsSheet } from '@/frontend/components/ui/details-sheet'
 import { ScriptLength, versionDetails } from '@/frontend/components/writing/texts/script-details-sections'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatPageCount } from '@/frontend/lib/language/counts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterScriptWriter } from './use-chapter-script-writer'
 
 interface ChapterScriptDetailsProps {

@@ -1,18 +1,18 @@
 import { toast } from '@/frontend/components/ui/toast'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
+import { useChapterScriptDraft } from '@/frontend/lib/books/chapters/use-chapter-script-draft'
 import {
   useMakeRoomForPanelImages,
   useRemoveChapterPanelImage,
 } from '@/frontend/lib/books/chapters/use-panel-images'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useShiftPanelLinks } from '@/frontend/lib/books/page-editor/use-shift-panel-links'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import {
   mostUrgent,
   scriptSaveStatus,
   type WriterSaveStatus,
 } from '@/frontend/lib/writing/scripts/script-status'
-import { useChapterScriptDraft } from '@/frontend/lib/books/chapters/use-chapter-script-draft'
 import { normalizePanelScript } from '@/frontend/lib/writing/texts/normalize-panel-script'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 

@@ -3,7 +3,7 @@ import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-reque
 import { useChapter } from '@/frontend/lib/books/chapters/use-chapter'
 import { followPanel, useSetChapterPanelImage } from '@/frontend/lib/books/chapters/use-panel-images'
 import { text } from '@/frontend/lib/language/text'
-import { useMediaUpload } from '@/frontend/lib/media/files/media-operations'
+import { useMediaUpload } from '@/frontend/lib/media/media-operations'
 
 interface PanelArtState {
   isSaving?: boolean

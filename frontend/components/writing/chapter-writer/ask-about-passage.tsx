@@ -1,8 +1,8 @@
 import { Sparkles } from 'lucide-react'
 import { type FocusEvent, type SyntheticEvent, useState } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { askRavoAboutText } from '@/frontend/lib/ravo/chat/ask-ravo'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { askRavoAboutText } from '@/frontend/lib/ravo/chat/ask-ravo'
 
 const shortestPassage = 3
 

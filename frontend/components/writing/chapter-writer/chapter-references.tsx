@@ -1,10 +1,10 @@
+import { toast } from '@/frontend/components/ui/toast'
 import { SceneContextPanel } from '@/frontend/components/writing/entity-references/scene-context-panel'
 import { useFreshReferences } from '@/frontend/components/writing/entity-references/use-fresh-references'
-import { toast } from '@/frontend/components/ui/toast'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import { useUpdateChapter } from '@/frontend/lib/books/chapters/use-chapter-mutations'
+import { toReferences } from '@/frontend/lib/films/scenes/context-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toReferences } from '@/frontend/lib/writing/scenes/context-references'
 import type { SceneContext } from '@/frontend/lib/records/scene'
 
 interface ChapterReferencesProps {

@@ -1,8 +1,8 @@
 import type { ComponentProps, KeyboardEvent } from 'react'
 import { ChapterProseField } from '@/frontend/components/writing/texts/chapter-prose-field'
 import { ProposalPage } from '@/frontend/components/writing/texts/proposal-page'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterProposals } from './use-chapter-proposals'
 
 interface ChapterTextProps {

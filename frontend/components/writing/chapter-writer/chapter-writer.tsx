@@ -4,16 +4,16 @@ import { hasStudioFor } from '@/frontend/components/making/ai-generate/studios'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { WriterNavigation } from '@/frontend/components/writing/writer-frame/writer-navigation'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
-import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { staysInWindow, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
-import { chapterWriteHref } from '@/frontend/lib/worlds/projects/books'
-import { useChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
 import {
   type OutlineRow,
   outlineNeighbours,
   untitledChapter,
 } from '@/frontend/lib/books/chapters/chapter-outline'
+import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
+import { useChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { staysInWindow, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { chapterWriteHref } from '@/frontend/lib/worlds/projects/books'
 import { ChapterPage } from './chapter-page'
 import { ChapterWriterDetails } from './chapter-writer-details'
 import { ChapterWriterHeader } from './chapter-writer-header'
@@ -25,8 +25,8 @@ import { useFirstPages } from './use-first-pages'
 import { useRavoWithChapter } from './use-ravo-with-chapter'
 import { useWriterActions } from './use-writer-actions'
 import { useWriterKeys } from './use-writer-keys'
-import { WriterStatus } from './writer-status'
 import { WriteWithRavo } from './write-with-ravo'
+import { WriterStatus } from './writer-status'
 
 interface ChapterWriterProps extends ChapterAddress {
   chapter: Chapter

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { OutlineHeader } from '@/frontend/components/writing/outlines/outline-header'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
+import { OutlineHeader } from '@/frontend/components/writing/outlines/outline-header'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { useNewChapter } from './use-new-chapter'
 

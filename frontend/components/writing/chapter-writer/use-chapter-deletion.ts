@@ -4,9 +4,9 @@ import { useListWith } from '@/frontend/components/writing/writer-frame/use-list
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
 import { useDeleteChapter } from '@/frontend/lib/books/chapters/use-chapter-mutations'
+import { chapterScriptKey } from '@/frontend/lib/books/chapters/use-chapter-script'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
-import { chapterScriptKey } from '@/frontend/lib/books/chapters/use-chapter-script'
 import { discardScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
 
 interface OpenChapter extends ChapterAddress {

@@ -2,8 +2,8 @@
 import { act, renderHook } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test } from 'vitest'
-import { normalizeScriptBundle } from '@/frontend/lib/writing/scripts/script-bundle'
 import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
+import { normalizeScriptBundle } from '@/frontend/lib/writing/scripts/script-bundle'
 import { useChapterProposals } from './use-chapter-proposals'
 
 const script = normalizeScriptBundle('chapter', 'c', {

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
 import type { ProposalView } from '@/frontend/components/writing/texts/proposal-diff'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
-import type { ScriptBundle, ScriptRevision } from '@/frontend/lib/records/script-records'
 import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
+import type { ScriptBundle, ScriptRevision } from '@/frontend/lib/records/script-records'
+import { sameText } from '@/frontend/lib/values/same-text'
 import {
   readGeneratedProposal,
   storeGeneratedProposal,
@@ -13,7 +14,6 @@ import {
   type ProposalSource,
   versionProposal,
 } from '@/frontend/lib/writing/texts/proposal-source'
-import { sameText } from '@/frontend/lib/values/same-text'
 import { useDismissedProposals } from '@/frontend/lib/writing/texts/use-dismissed-proposals'
 
 /** How long an accepted text can be taken back. */

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
+import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
-import { hasUntouchedPages, useLayOutFirstPages } from '@/frontend/lib/books/chapters/use-lay-out-first-pages'
-import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
 import { chapterScriptKey } from '@/frontend/lib/books/chapters/use-chapter-script'
+import { hasUntouchedPages, useLayOutFirstPages } from '@/frontend/lib/books/chapters/use-lay-out-first-pages'
+import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 import { saveScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
-import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 
 /** Pages that are there already follow the text when its writer rests. */
 const rest = 10_000

@@ -1,9 +1,9 @@
 import { useState } from 'react'
+import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
 import { firstPages } from '@/frontend/lib/books/chapters/first-pages'
 import { useCreateChapter } from '@/frontend/lib/books/chapters/use-chapter-mutations'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
-import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
 
 interface NewChapterOptions {
   universeId: string

@@ -1,9 +1,9 @@
-import { dispatchAskRavo } from '@/frontend/lib/ravo/chat/ask-ravo'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
-import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
-import { useProject } from '@/frontend/lib/worlds/projects/use-project'
-import { usePublishDocumentContext } from '@/frontend/lib/ravo/workspace-selection/workspace-selection'
 import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
+import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
+import { dispatchAskRavo } from '@/frontend/lib/ravo/chat/ask-ravo'
+import { usePublishDocumentContext } from '@/frontend/lib/ravo/workspace-selection/workspace-selection'
+import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 
 /** Tells Ravo which chapter is being written, and what its questions call it. */
 export function useRavoWithChapter(address: ChapterAddress, chapter: Chapter, number: number) {

@@ -1,9 +1,9 @@
+import type { OutlineRow } from '@/frontend/lib/books/chapters/chapter-outline'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   usePublishWorkspaceActions,
   type WorkspaceAction,
 } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { OutlineRow } from '@/frontend/lib/books/chapters/chapter-outline'
 
 interface WriterActions {
   previous: OutlineRow | null

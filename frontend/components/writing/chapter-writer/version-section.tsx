@@ -1,12 +1,12 @@
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { EarlierVersions } from '@/frontend/components/writing/texts/earlier-versions'
+import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { ScriptRevision } from '@/frontend/lib/records/script-records'
-import { scriptStatusLabel } from '@/frontend/lib/writing/scripts/script-status'
-import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
 import { sameText } from '@/frontend/lib/values/same-text'
+import { scriptStatusLabel } from '@/frontend/lib/writing/scripts/script-status'
 
 interface VersionSectionProps {
   draft: ChapterProseDraft

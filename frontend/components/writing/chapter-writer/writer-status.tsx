@@ -1,9 +1,9 @@
 import { Check, CircleAlert, CircleDashed, LoaderCircle } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { TextButton } from '@/frontend/components/writing/writer-frame/text-button'
+import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
 import type { ChapterProposals } from './use-chapter-proposals'
 import type { useChapterTitle } from './use-chapter-title'
 

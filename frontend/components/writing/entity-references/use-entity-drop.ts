@@ -1,6 +1,6 @@
 import { type DragEvent, useState } from 'react'
-import { parseRecord } from '@/frontend/lib/values/json-record'
 import type { SceneReference } from '@/frontend/lib/records/scene'
+import { parseRecord } from '@/frontend/lib/values/json-record'
 import type { ReferenceKind } from './reference-kinds'
 
 /** Takes an entity that is dragged here: its drag names its kind and holds its record. */

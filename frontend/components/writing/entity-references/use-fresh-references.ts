@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { refreshContextReferences } from '@/frontend/lib/writing/scenes/context-references'
+import { refreshContextReferences } from '@/frontend/lib/films/scenes/context-references'
 import type { SceneContext } from '@/frontend/lib/records/scene'
 import { useUniverseOverview } from '@/frontend/lib/worlds/universes/use-universe-overview'
 

@@ -1,9 +1,9 @@
 import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { type OutlineRow, outlineRowMeta } from '@/frontend/lib/books/chapters/chapter-outline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
-import { type OutlineRow, outlineRowMeta } from '@/frontend/lib/books/chapters/chapter-outline'
 import { OutlineEntry } from './outline-entry'
 import { useOutlineReorder } from './use-outline-reorder'
 

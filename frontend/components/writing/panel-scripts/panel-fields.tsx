@@ -1,9 +1,9 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { type KeyboardEvent, type Ref, useRef } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { WritingField } from '@/frontend/components/writing/texts/writing-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { isPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
 
 interface PanelTextFieldProps {

@@ -1,11 +1,11 @@
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { toast } from '@/frontend/components/ui/toast'
+import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
+import { useDeleteScene } from '@/frontend/lib/films/scenes/use-scene-mutations'
+import { sceneScriptKey } from '@/frontend/lib/films/scenes/use-scene-script'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/records/scene'
-import { useDeleteScene } from '@/frontend/lib/writing/scenes/use-scene-mutations'
-import { sceneScriptKey } from '@/frontend/lib/writing/scripts/use-scene-script'
 import { discardScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
-import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
 import { type MovieRoute } from './scene-routes'
 
 interface DeleteSceneDialogProps {

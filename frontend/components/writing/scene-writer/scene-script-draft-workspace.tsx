@@ -1,13 +1,13 @@
 import { ArrowUpRight } from 'lucide-react'
 import { useRef } from 'react'
+import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { OpenedScript } from '@/frontend/components/writing/panel-scripts/opened-script'
 import { SceneNameField } from '@/frontend/components/writing/panel-scripts/scene-name-field'
 import { SceneScriptEditor } from '@/frontend/components/writing/panel-scripts/scene-script-editor'
 import { ScriptWorkspaceFrame } from '@/frontend/components/writing/panel-scripts/script-workspace-frame'
-import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { untitledScene } from '@/frontend/lib/films/scenes/scene-title'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { untitledScene } from '@/frontend/lib/writing/scenes/scene-title'
 import type { SceneWriter } from './use-scene-writer'
 
 interface SceneScriptDraftWorkspaceProps {

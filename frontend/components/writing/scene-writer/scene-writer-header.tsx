@@ -2,11 +2,11 @@ import { ScrollText } from 'lucide-react'
 import { SaveStatus } from '@/frontend/components/writing/writer-frame/save-status'
 import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writing/writer-frame/writer-tools'
+import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { resolveBackTo } from '@/frontend/lib/navigation/back-links'
 import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { WriterSaveStatus } from '@/frontend/lib/writing/scripts/script-status'
-import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
 import { type MovieRoute, scriptTabHref } from './scene-routes'
 
 interface SceneWriterHeaderProps {

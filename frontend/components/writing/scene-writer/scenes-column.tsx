@@ -1,12 +1,12 @@
 import { memo } from 'react'
-import { OutlineHeader } from '@/frontend/components/writing/outlines/outline-header'
-import { ScriptOutline } from '@/frontend/components/writing/outlines/script-outline'
 import { toast } from '@/frontend/components/ui/toast'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
+import { OutlineHeader } from '@/frontend/components/writing/outlines/outline-header'
+import { ScriptOutline } from '@/frontend/components/writing/outlines/script-outline'
+import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
+import { useQuickCreateScene } from '@/frontend/lib/films/scenes/use-quick-create-scene'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/records/scene'
-import { useQuickCreateScene } from '@/frontend/lib/writing/scenes/use-quick-create-scene'
-import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
 import { type MovieRoute, writerHref } from './scene-routes'
 
 interface ScenesColumnProps {

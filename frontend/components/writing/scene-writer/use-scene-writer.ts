@@ -1,8 +1,8 @@
+import { useSceneScriptDraft } from '@/frontend/lib/films/scenes/use-scene-script-draft'
+import { useSceneTitle } from '@/frontend/lib/films/scenes/use-scene-title'
 import type { Scene } from '@/frontend/lib/records/scene'
 import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
-import { useSceneTitle } from '@/frontend/lib/writing/scenes/use-scene-title'
 import { mostUrgent, scriptSaveStatus } from '@/frontend/lib/writing/scripts/script-status'
-import { useSceneScriptDraft } from '@/frontend/lib/writing/scripts/use-scene-script-draft'
 
 /** Title and script of a scene that somebody writes, with what keeps them safe. */
 export function useSceneWriter(address: SceneAddress, scene: Scene) {

@@ -7,8 +7,8 @@ import {
   useLayoutEffect,
   useState,
 } from 'react'
-import { menuPlace, type MenuPlace, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { menuPlace, type MenuPlace, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { AIWritingProps } from './ai-generation-bubble'
 import { keepCaretInView } from './caret-in-view'

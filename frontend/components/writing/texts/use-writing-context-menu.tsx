@@ -6,8 +6,8 @@ import {
   PointerMenu,
   type PointerMenuEntry,
 } from '@/frontend/components/ui/pointer-menu'
-import { askRavoAboutText } from '@/frontend/lib/ravo/chat/ask-ravo'
 import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
+import { askRavoAboutText } from '@/frontend/lib/ravo/chat/ask-ravo'
 
 type WritingField = HTMLInputElement | HTMLTextAreaElement
 

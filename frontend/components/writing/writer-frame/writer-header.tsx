@@ -2,8 +2,8 @@ import { ChevronLeft } from 'lucide-react'
 import type { MouseEvent, ReactNode } from 'react'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 
 export interface WayBack {
   href: string

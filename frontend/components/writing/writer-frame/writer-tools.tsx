@@ -1,6 +1,6 @@
 import { Focus, List, Sparkles } from 'lucide-react'
-import { hasStudioFor } from '@/frontend/components/making/ai-generate/studios'
 import { DetailsSheetButton } from '@/frontend/components/entity-marks/details-sheet-button'
+import { hasStudioFor } from '@/frontend/components/making/ai-generate/studios'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

@@ -1,4 +1,5 @@
 import { keepPreviousData, type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import {
   feedbackQueryString,
   type FeedbackPriority,
@@ -7,7 +8,6 @@ import {
   type FeedbackTicketList,
   type FeedbackType,
 } from '../feedback'
-import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { useAdminRead, useAdminSession } from './admin-session'
 
 export interface AdminFeedbackFilters {

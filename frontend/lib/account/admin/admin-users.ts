@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import type { CreditPurchase } from '../credit-purchases'
 import { withQuery } from '@/frontend/lib/api/api-client'
+import type { CreditPurchase } from '../credit-purchases'
 import { useAdminRead } from './admin-session'
 
 /** A person's account, as administrators see it. Amounts are US dollars. */

@@ -1,6 +1,6 @@
+import { findStoragePlan } from '@/frontend/lib/making/pricing/storage-plans'
 import { formatBytes } from '../format-bytes'
 import type { SubscriptionStatus } from '../storage-plan'
-import { findStoragePlan } from '@/frontend/lib/making/pricing/storage-plans'
 
 const bestPlan = 'studio'
 

@@ -2,8 +2,8 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath, apiRequest } from '@/frontend/lib/api/api-client'
 import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import { isNotFound, RequestError } from '@/frontend/lib/api/request-error'
-import { text } from '@/frontend/lib/language/text'
 import type { LanguageCode } from '@/frontend/lib/language/languages'
+import { text } from '@/frontend/lib/language/text'
 
 export interface StudioInvite {
   id: string

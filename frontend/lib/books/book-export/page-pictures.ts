@@ -1,5 +1,5 @@
-import { isFrame } from '../pages/frame-outline'
 import type { ChapterPage } from '@/frontend/lib/records/page'
+import { isFrame } from '../pages/frame-outline'
 import { pictureAddress } from '../pages/picture-frame'
 
 /** The addresses of the pictures that a page shows: the one behind all layers, and those of its frames. */

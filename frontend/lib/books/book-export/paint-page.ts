@@ -1,10 +1,10 @@
-import { createCanvas, surfaceOf } from '@/frontend/lib/media/files/canvas'
+import { createCanvas, surfaceOf } from '@/frontend/lib/media/canvas'
+import type { ChapterPage, LayerOf, PageLayer, PictureSettings } from '@/frontend/lib/records/page'
 import { breakoutClip } from '../pages/breakouts'
 import { isFrame } from '../pages/frame-outline'
 import { isStyled, layerMarks, type Mark, pathOf } from '../pages/layer-marks'
 import { type DrawnLayer, drawnLayers } from '../pages/layer-order'
 import { measureIn } from '../pages/measure-text'
-import type { ChapterPage, LayerOf, PageLayer, PictureSettings } from '@/frontend/lib/records/page'
 import { panelLabel, panelMiddle } from '../pages/panel-label'
 import {
   getImageFrame,

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useSyncExternalStore } from 'react'
+import type { BookPages } from '@/frontend/lib/records/page'
 import type { Chapter } from '../chapters/chapter'
 import { saveBookPages } from '../page-editor/save-pages'
-import type { BookPages } from '@/frontend/lib/records/page'
 
 interface ExportState {
   exporting: boolean

@@ -1,9 +1,9 @@
 import type { QueryClient } from '@tanstack/react-query'
-import type { ChapterAddress } from '../chapters/chapter-requests'
-import { savePages } from '../page-editor/save-pages'
-import { chapterScriptKey, fetchChapterScript } from '../chapters/use-chapter-script'
 import { saveScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
 import { chapterScriptText } from '../chapters/chapter-outline'
+import type { ChapterAddress } from '../chapters/chapter-requests'
+import { chapterScriptKey, fetchChapterScript } from '../chapters/use-chapter-script'
+import { savePages } from '../page-editor/save-pages'
 
 const keyOf = ({ universeId, projectId, chapterId }: ChapterAddress) =>
   chapterScriptKey(universeId, projectId, chapterId)

@@ -1,9 +1,9 @@
 import { hashKey } from '@tanstack/react-query'
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { isNotFound } from '@/frontend/lib/api/request-error'
+import type { ChapterPage } from '@/frontend/lib/records/page'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import type { Chapter } from '../chapters/chapter'
 import { normalizeEach, normalizePage } from '../pages/normalize-chapter-page'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 
 /** The pages that a chapter had before it was built anew. */
 export interface LayoutBackup {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
-import type { Project } from '@/frontend/lib/records/entity-records'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { type BookDesign, bookDesignsEqual } from '@/frontend/lib/records/book-design'
+import type { Project } from '@/frontend/lib/records/entity-records'
 import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { useUpdateProject } from '@/frontend/lib/worlds/projects/use-project-mutations'
 

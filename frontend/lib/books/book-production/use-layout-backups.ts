@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useSyncExternalStore } from 'react'
+import type { Project } from '@/frontend/lib/records/entity-records'
 import type { Chapter } from '../chapters/chapter'
 import { fetchChapter } from '../chapters/chapter-requests'
-import type { Project } from '@/frontend/lib/records/entity-records'
 import {
   followLayoutBackups,
   layoutUndoKey,

@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
-import { breadcrumbTreeKey } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-tree'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
+import { breadcrumbTreeKey } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-tree'
 import { type Chapter, sortChapters } from './chapter'
 import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
 

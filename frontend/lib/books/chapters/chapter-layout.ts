@@ -1,7 +1,7 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { isRecord } from '@/frontend/lib/values/json-record'
 import { normalizeEach, normalizePage } from '../pages/normalize-chapter-page'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
 
 /** A text to be set into pages, with what its opening page shows. */

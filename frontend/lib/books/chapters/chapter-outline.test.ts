@@ -1,7 +1,13 @@
 // @vitest-environment jsdom
 import { expect, test, vi } from 'vitest'
-import type { Chapter } from './chapter'
 import { normalizeScriptBundle } from '@/frontend/lib/writing/scripts/script-bundle'
+import {
+  dismissedProposalsEvent,
+  dismissProposal,
+  readDismissedProposalIds,
+  restoreDismissedProposal,
+} from '@/frontend/lib/writing/texts/dismissed-proposals'
+import type { Chapter } from './chapter'
 import {
   buildChapterOutlineRows,
   outlineApprovalSummary,
@@ -9,12 +15,6 @@ import {
   outlineRowMeta,
   totalOutlineWords,
 } from './chapter-outline'
-import {
-  dismissedProposalsEvent,
-  dismissProposal,
-  readDismissedProposalIds,
-  restoreDismissedProposal,
-} from '@/frontend/lib/writing/texts/dismissed-proposals'
 
 const chapters = ['a', 'b', 'c'].map((id) => ({ id, title: id, pages: [{}] }) as unknown as Chapter)
 const script = (draft: string | null, ...revisions: object[]) =>

@@ -1,11 +1,11 @@
-import type { Chapter } from './chapter'
+import { countWords, formatPageCount, formatWordCount } from '@/frontend/lib/language/counts'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import type { ScriptBundle } from '@/frontend/lib/records/script-records'
 import type { StatusTone } from '@/frontend/lib/styling/tones'
-import { countWords, formatPageCount, formatWordCount } from '@/frontend/lib/language/counts'
-import { findRevisionProposal } from '@/frontend/lib/writing/texts/proposal-source'
 import { sameText } from '@/frontend/lib/values/same-text'
+import { findRevisionProposal } from '@/frontend/lib/writing/texts/proposal-source'
+import type { Chapter } from './chapter'
 
 /** How far the writing of a chapter has come. */
 export type OutlineState = 'empty' | 'draft' | 'review' | 'approved'

@@ -1,9 +1,9 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
-import { bookHref } from '@/frontend/lib/worlds/projects/books'
 import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { ShelfSegment } from '@/frontend/lib/records/shelves'
+import { bookHref } from '@/frontend/lib/worlds/projects/books'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
 
 export interface ChapterAddress {

@@ -1,9 +1,9 @@
-import { withTexts } from '@/frontend/lib/values/stored-values'
-import { isRecord } from '@/frontend/lib/values/json-record'
-import { normalizeEach, normalizePage } from '../pages/normalize-chapter-page'
 import type { ChapterPage } from '@/frontend/lib/records/page'
 import { normalizeContext, type SceneContext } from '@/frontend/lib/records/scene'
+import { isRecord } from '@/frontend/lib/values/json-record'
+import { withTexts } from '@/frontend/lib/values/stored-values'
 import { sortByOrder } from '@/frontend/lib/writing/story-order/story-order'
+import { normalizeEach, normalizePage } from '../pages/normalize-chapter-page'
 
 /** A chapter of a book. */
 export interface Chapter {

@@ -1,10 +1,10 @@
-import type { Project } from '@/frontend/lib/records/entity-records'
-import { applyBookDesignToPage } from '../pages/apply-book-design'
 import type { BookDesign } from '@/frontend/lib/records/book-design'
-import { createPage } from '../pages/create-page'
+import type { Project } from '@/frontend/lib/records/entity-records'
 import type { ChapterPage } from '@/frontend/lib/records/page'
-import { getDefaultPageSetup } from '../pages/page-presets'
 import { isProseBook } from '@/frontend/lib/worlds/projects/books'
+import { applyBookDesignToPage } from '../pages/apply-book-design'
+import { createPage } from '../pages/create-page'
+import { getDefaultPageSetup } from '../pages/page-presets'
 
 type DesignedBook = Pick<Project, 'format' | 'book_design'>
 

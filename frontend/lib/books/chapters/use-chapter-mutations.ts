@@ -1,11 +1,11 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
+import type { ChapterPage } from '@/frontend/lib/records/page'
+import type { Shelf } from '@/frontend/lib/records/shelves'
 import { fieldsOf, inTurn, laterChanges } from '@/frontend/lib/worlds/entities/changes-in-turn'
 import { optimisticEdit } from '@/frontend/lib/worlds/entities/optimistic-edit'
 import { discardPages } from '../page-editor/save-pages'
-import type { ChapterPage } from '@/frontend/lib/records/page'
-import type { Shelf } from '@/frontend/lib/records/shelves'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
 import {
   type BookAddress,

@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
-import { useProjectChapters } from './use-project-chapters'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useChapterScripts } from './use-chapter-scripts'
-import { buildChapterOutlineRows } from './chapter-outline'
 import { useDismissedProposals } from '@/frontend/lib/writing/texts/use-dismissed-proposals'
+import { buildChapterOutlineRows } from './chapter-outline'
+import { useChapterScripts } from './use-chapter-scripts'
+import { useProjectChapters } from './use-project-chapters'
 
 /** The chapters of a book, and how far the writing of each has come. */
 export function useChapterOutline(universeId: string, projectId: string) {

@@ -1,5 +1,5 @@
-import { sameText } from '@/frontend/lib/values/same-text'
 import type { ScriptRevision } from '@/frontend/lib/records/script-records'
+import { sameText } from '@/frontend/lib/values/same-text'
 import { useChapterScriptDraft } from './use-chapter-script-draft'
 
 const none: ScriptRevision[] = []

@@ -1,5 +1,6 @@
-import type { ChapterAddress } from './chapter-requests'
 import type { ScriptDraftOptions } from '@/frontend/lib/writing/scripts/script-draft'
+import { useScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
+import type { ChapterAddress } from './chapter-requests'
 import {
   chapterScriptKey,
   useChapterScript,
@@ -7,7 +8,6 @@ import {
   usePromoteChapterScriptRevision,
   useSaveChapterScriptDraft,
 } from './use-chapter-script'
-import { useScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
 
 /** What somebody writes for a chapter, be it prose or panels. */
 export function useChapterScriptDraft(

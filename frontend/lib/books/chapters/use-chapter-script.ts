@@ -1,6 +1,5 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
-import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
 import type { ScriptBundle } from '@/frontend/lib/records/script-records'
 import {
   fetchScriptAmongOthers,
@@ -13,6 +12,7 @@ import {
   showRevision,
 } from '@/frontend/lib/writing/scripts/script-requests'
 import { useScript } from '@/frontend/lib/writing/scripts/use-script'
+import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
 
 interface ChapterScript extends ChapterAddress {
   content: string

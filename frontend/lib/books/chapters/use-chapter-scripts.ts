@@ -1,5 +1,5 @@
-import { chapterScriptKey, fetchChapterScript } from './use-chapter-script'
 import { useScripts } from '@/frontend/lib/writing/scripts/use-scripts'
+import { chapterScriptKey, fetchChapterScript } from './use-chapter-script'
 
 /** The scripts of a book's chapters. */
 export const useChapterScripts = (

@@ -1,13 +1,13 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
+import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
-import type { Chapter } from './chapter'
 import type { ChapterPage } from '@/frontend/lib/records/page'
-import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import type { Chapter } from './chapter'
 
 /** The layout of a chapter, kept for further chapters of the same book. */
 export interface ChapterTemplate {

@@ -1,9 +1,9 @@
 import { useMutation } from '@tanstack/react-query'
-import { sameValue } from '@/frontend/lib/values/document-values'
 import type { ChapterPage } from '@/frontend/lib/records/page'
-import { applyChapterLayout, previewChapterLayout } from './chapter-layout'
+import { sameValue } from '@/frontend/lib/values/document-values'
 import type { Chapter } from './chapter'
 import { editCachedChapter } from './chapter-cache'
+import { applyChapterLayout, previewChapterLayout } from './chapter-layout'
 import { type ChapterAddress, fetchChapter } from './chapter-requests'
 
 /** By chapter, the pages that were laid out here. While nobody has changed them, they follow the text. */

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { type Chapter, latestUpdatedChapter } from './chapter'
-import { buildChapterOutlineRows, nextOutlineRow } from './chapter-outline'
 import { countWords, formatCount, formatWordCount } from '@/frontend/lib/language/counts'
 import { sameText } from '@/frontend/lib/values/same-text'
+import { type Chapter, latestUpdatedChapter } from './chapter'
+import { buildChapterOutlineRows, nextOutlineRow } from './chapter-outline'
 
 test.each([
   [null, 0],

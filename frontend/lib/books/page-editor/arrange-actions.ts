@@ -1,8 +1,8 @@
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { alignLayers, distributeLayers, spaceLayers } from '../pages/arrange-layers'
 import { withLayers } from '../pages/layer-tree'
 import { moveAlong } from '../pages/move-layers'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { PageEditorActions, PageEditorStore } from './page-editor-state'
 
 type ArrangeAction =

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import type { Box, LayerSettings, LayerType, PageLayer, Point } from '@/frontend/lib/records/page'
 import { createLayer } from '../pages/create-layer'
 import { normalizePage } from '../pages/normalize-chapter-page'
-import type { Box, LayerSettings, LayerType, PageLayer, Point } from '@/frontend/lib/records/page'
 import { placedLayers } from '../pages/placed-layers'
 import { outOfBox, turnedAbout } from '../pages/turned-boxes'
 import { type CanvasDrag, draggedPage } from './canvas-drag'

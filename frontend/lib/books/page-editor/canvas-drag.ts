@@ -1,13 +1,13 @@
+import type { ChapterPage, CornerPoints, PageLayer } from '@/frontend/lib/records/page'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { followBreakoutLayers } from '../pages/follow-breakouts'
 import { changedMembers } from '../pages/group-members'
-import type { ChapterPage, CornerPoints, PageLayer } from '@/frontend/lib/records/page'
 import { type GutterAxis, resizeAcrossGutter } from '../pages/panel-gutters'
 import { type PlacedLayer, placedLayers } from '../pages/placed-layers'
 import type { SnapGuide } from '../pages/snap-layer-bounds'
 import { movedLayers, resizedLayers, turnedLayer } from './drag-boxes'
-import { type Pull, wayOf } from './pull'
 import { pulledCorner, pulledPicture, pulledTail, type TailHandle } from './drag-shapes'
+import { type Pull, wayOf } from './pull'
 
 /** What is pulled on the page. */
 export type CanvasDrag =

@@ -1,6 +1,6 @@
 import { joinOpenWork } from '@/frontend/lib/autosave/open-work'
-import { beginPageWork } from './page-work'
 import type { PageEditor } from './page-editor-store'
+import { beginPageWork } from './page-work'
 import type { PagesAddress } from './pages-address'
 import { pagesOnService } from './pages-on-service'
 import { pageWorkKey } from './save-pages'

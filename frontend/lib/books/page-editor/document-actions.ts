@@ -1,11 +1,12 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
-import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { recordStep } from '@/frontend/lib/history/history'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { scaleBubbleText } from '../pages/bubble-text'
 import { changedMembers } from '../pages/group-members'
 import { moveAlong } from '../pages/move-layers'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import type { HeldWords } from './held-words'
 import type {
   EditOptions,
   LayerPatch,
@@ -13,7 +14,6 @@ import type {
   PageEditorActions,
   PageEditorStore,
 } from './page-editor-state'
-import type { HeldWords } from './held-words'
 import { settleDocument } from './settle-document'
 import { shownPart } from './shown-part'
 

@@ -1,7 +1,7 @@
+import type { BubbleSettings, CornerPoints, PageLayer, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { isFrame, resolveCornerPoints } from '../pages/frame-outline'
-import type { BubbleSettings, CornerPoints, PageLayer, Point } from '@/frontend/lib/records/page'
 import { dragImagePosition, getImagePosition, getImageZoom, pictureFit } from '../pages/picture-frame'
 import type { PlacedLayer } from '../pages/placed-layers'
 import { speechBubbleGeometry } from '../pages/speech-bubble'

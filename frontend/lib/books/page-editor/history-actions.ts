@@ -1,5 +1,5 @@
-import { withFields } from '@/frontend/lib/values/document-values'
 import { redoStep, undoStep } from '@/frontend/lib/history/history'
+import { withFields } from '@/frontend/lib/values/document-values'
 import type { HeldWords } from './held-words'
 import type { PageDocument, PageEditorActions, PageEditorStore } from './page-editor-state'
 import { changedPart } from './shown-part'

@@ -1,7 +1,7 @@
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { getBreakoutPanelId } from '../pages/breakouts'
 import { selectableRootIds } from '../pages/layer-tree'
 import { nudgeLayers } from '../pages/move-layers'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import { boundsOf, placedLayers } from '../pages/placed-layers'
 import { turned } from '../pages/turned-boxes'
 

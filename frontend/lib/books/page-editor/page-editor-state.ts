@@ -1,10 +1,10 @@
 import type { History } from '@/frontend/lib/history/history'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import type { Chapter } from '../chapters/chapter'
 import type { AlignmentMode, ArrangeAxis } from '../pages/arrange-layers'
 import type { CopiedLayers } from '../pages/copy-layers'
 import type { LayerStyle } from '../pages/layer-styles'
 import type { LayerOperation } from '../pages/layer-tree'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import type { EditorView } from './editor-view'
 
 /**

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { createPage } from '../pages/create-page'
-import { nextPage } from '../pages/page-operations'
-import { normalizeLayer } from '../pages/normalize-chapter-page'
 import type { PageLayer } from '@/frontend/lib/records/page'
+import { createPage } from '../pages/create-page'
+import { normalizeLayer } from '../pages/normalize-chapter-page'
+import { nextPage } from '../pages/page-operations'
 import { shiftPanelLinks } from '../pages/panel-links'
 import { createPageEditor, type PageEditor } from './page-editor-store'
 

@@ -1,6 +1,6 @@
+import type { PageLayer } from '@/frontend/lib/records/page'
 import { isFrame } from '../pages/frame-outline'
 import { layersByIds } from '../pages/layer-tree'
-import type { PageLayer } from '@/frontend/lib/records/page'
 import type { PictureTask } from './editor-view'
 import type { OpenPages } from './layer-commands'
 import type { PageEditorState } from './page-editor-state'

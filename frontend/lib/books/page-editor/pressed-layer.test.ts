@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { createLayer } from '../pages/create-layer'
 import type { Box, LayerSettings, LayerType, PageLayer } from '@/frontend/lib/records/page'
+import { createLayer } from '../pages/create-layer'
 import { placedLayers } from '../pages/placed-layers'
 import { layerBelowGroups, pressedLayer } from './pressed-layer'
 

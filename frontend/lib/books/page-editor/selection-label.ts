@@ -1,6 +1,6 @@
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { shownName } from '../pages/create-layer'
 import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import { shownName } from '../pages/create-layer'
 import {
   describeLayerSelection,
   getPanelReadingOrder,

@@ -1,10 +1,10 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { mapItems, sortedBy, withFields } from '@/frontend/lib/values/document-values'
 import { fitGroups } from '../pages/fit-groups'
 import { followBreakoutLayers } from '../pages/follow-breakouts'
 import { keepPlaces } from '../pages/keep-places'
 import { normalizePage } from '../pages/normalize-chapter-page'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { PageDocument } from './page-editor-state'
 
 /** What follows from a change of a page, each on top of the one before. */

@@ -2,10 +2,10 @@ import { apiPath } from '@/frontend/lib/api/api-client'
 import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { queryClient, rereadWhenOpened } from '@/frontend/lib/cache/query-client'
 import { text } from '@/frontend/lib/language/text'
-import { encodeCanvas } from '@/frontend/lib/media/files/canvas'
+import { encodeCanvas } from '@/frontend/lib/media/canvas'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { uploadEntityMedia } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { CoverPageAddress } from './pages-address'
 
 /** As large as any shelf shows a book. */

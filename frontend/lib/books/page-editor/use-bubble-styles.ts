@@ -5,8 +5,8 @@ import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
 import { text } from '@/frontend/lib/language/text'
-import type { BubbleStyle, BubbleStyleSettings } from '../pages/bubble-styles'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import type { BubbleStyle, BubbleStyleSettings } from '../pages/bubble-styles'
 
 /** Styles of the library are listed with every book, so all lists change together. */
 const allStyles = ['chapterBubbleStyles']

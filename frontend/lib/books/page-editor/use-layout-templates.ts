@@ -4,9 +4,9 @@ import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
+import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import type { BookAddress } from '../chapters/chapter-cache'
 import type { LayoutTemplate, TemplateLayer } from '../pages/layout-template'
-import { useSessionGate } from '@/frontend/lib/session/session-gate'
 
 const templatesPath = ({ universeId, projectId }: BookAddress) =>
   apiPath`/api/universes/${universeId}/books/${projectId}/layout-templates`

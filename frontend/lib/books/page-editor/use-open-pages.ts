@@ -1,14 +1,14 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { createContext, use, useEffect, useEffectEvent, useMemo, useSyncExternalStore } from 'react'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
-import { showTitleInBreadcrumbs } from '../chapters/chapter-cache'
-import { useChapter } from '../chapters/use-chapter'
 import { entityQuery } from '@/frontend/lib/records/entity-queries'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import { showTitleInBreadcrumbs } from '../chapters/chapter-cache'
+import { useChapter } from '../chapters/use-chapter'
 import { beginPageWork, type PageWork } from './page-work'
 import type { PagesAddress } from './pages-address'
-import { pageWorkKey } from './save-pages'
 import { pagesOnService, storedChapter, storedCover } from './pages-on-service'
+import { pageWorkKey } from './save-pages'
 
 /**
  * Opens the pages of a chapter, or a cover, for as long as they are shown. What was last done to them is saved also when

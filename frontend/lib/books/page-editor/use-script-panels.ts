@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
-import { useChapterScript } from '../chapters/use-chapter-script'
 import { buildDialoguePanels } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
+import { useChapterScript } from '../chapters/use-chapter-script'
 import type { PagesAddress } from './pages-address'
 
 /** What the chapter's script tells of its panels. A cover has none. */

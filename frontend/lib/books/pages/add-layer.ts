@@ -1,9 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
-import { createLayer } from './create-layer'
-import { nextZIndex } from './layer-order'
-import { type LayerOperation, withLayers } from './layer-tree'
-import { normalizeLayer } from './normalize-chapter-page'
 import type {
   Box,
   ChapterPage,
@@ -12,6 +8,10 @@ import type {
   LayerType,
   PageLayer,
 } from '@/frontend/lib/records/page'
+import { createLayer } from './create-layer'
+import { nextZIndex } from './layer-order'
+import { type LayerOperation, withLayers } from './layer-tree'
+import { normalizeLayer } from './normalize-chapter-page'
 
 export type NewLayerKind = 'placeholder' | 'image' | 'text' | 'bubble' | 'rectangle' | 'circle' | 'trapezoid'
 

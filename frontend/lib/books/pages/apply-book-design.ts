@@ -1,6 +1,6 @@
 import { type BookDesign, sameColor } from '@/frontend/lib/records/book-design'
-import { decorateProse } from './decorate-prose'
 import type { ChapterPage, PageLayer, TextSettings } from '@/frontend/lib/records/page'
+import { decorateProse } from './decorate-prose'
 import { buildStyledPanels } from './page-templates'
 import { panelLook } from './panel-styles'
 import { getLayerImageUrl, isPanelLayer } from './panels'

@@ -1,5 +1,5 @@
-import { mapItems, sameValue, withFields } from '@/frontend/lib/values/document-values'
 import type { ChapterPage, PageLayer, PanelSettings } from '@/frontend/lib/records/page'
+import { mapItems, sameValue, withFields } from '@/frontend/lib/values/document-values'
 import { isPanelLayer } from './panels'
 
 const canTake = (layer: PageLayer) => isPanelLayer(layer) && !layer.locked

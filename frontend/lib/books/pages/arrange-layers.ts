@@ -1,6 +1,6 @@
+import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { layersByIds, withLayers } from './layer-tree'
-import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 export type AlignmentMode = 'left' | 'center' | 'right' | 'top' | 'middle' | 'bottom'
 export type ArrangeAxis = 'horizontal' | 'vertical'

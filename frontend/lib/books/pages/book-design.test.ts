@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import { applyBookDesignToPage, pagesMatchBookDesign } from './apply-book-design'
 import {
   BOOK_DESIGN_PRESETS,
   bookDesignsEqual,
   DEFAULT_BOOK_DESIGN,
 } from '@/frontend/lib/records/book-design'
+import type { PageLayer } from '@/frontend/lib/records/page'
+import { applyBookDesignToPage, pagesMatchBookDesign } from './apply-book-design'
 import { createPage } from './create-page'
 import { normalizePage } from './normalize-chapter-page'
-import type { PageLayer } from '@/frontend/lib/records/page'
 
 const comic = { ...DEFAULT_BOOK_DESIGN, presetId: 'comic-classic', panelStyleId: 'clean' }
 

@@ -1,11 +1,11 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
-import type { Chapter } from '../chapters/chapter'
 import { text } from '@/frontend/lib/language/text'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
+import type { BookPages, ChapterPage } from '@/frontend/lib/records/page'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import { bookHref } from '@/frontend/lib/worlds/projects/books'
 import { sortByOrder } from '@/frontend/lib/writing/story-order/story-order'
+import type { Chapter } from '../chapters/chapter'
 import { normalizePage } from './normalize-chapter-page'
-import type { BookPages, ChapterPage } from '@/frontend/lib/records/page'
 
 export type BookCoverSide = keyof BookPages
 

@@ -1,5 +1,5 @@
-import { type Frame, frameOutline, isFrame } from './frame-outline'
 import type { PageLayer } from '@/frontend/lib/records/page'
+import { type Frame, frameOutline, isFrame } from './frame-outline'
 import { pathString, stretchedTo } from './paths'
 import { intoBox, outOfBox } from './turned-boxes'
 

@@ -1,6 +1,6 @@
+import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteOr, finiteWithin } from '@/frontend/lib/values/document-values'
-import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 
 interface Cloud {
   bumps: number

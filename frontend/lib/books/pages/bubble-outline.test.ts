@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import type { BubbleSettings } from '@/frontend/lib/records/page'
 import { bubbleContourPoints } from './bubble-contours'
 import { bubblePath } from './bubble-outline'
 import { BUBBLE_SHAPES } from './bubble-shapes'
-import type { BubbleSettings } from '@/frontend/lib/records/page'
 import { pathString } from './paths'
 import { speechBubbleGeometry } from './speech-bubble'
 

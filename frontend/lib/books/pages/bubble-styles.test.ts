@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import type { TextSettings } from '@/frontend/lib/records/page'
 import { applyBubbleStyle, styleBubble, toBubbleStyleSettings } from './bubble-styles'
 import { createLayer } from './create-layer'
-import type { TextSettings } from '@/frontend/lib/records/page'
 
 const box = { x: 0, y: 0, width: 100, height: 100 }
 

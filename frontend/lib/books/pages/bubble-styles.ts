@@ -1,7 +1,7 @@
+import type { BubbleSettings, PageLayer, TextSettings } from '@/frontend/lib/records/page'
 import { isRecord } from '@/frontend/lib/values/json-record'
 import { isBubbleShape } from './bubble-shapes'
 import { findBubbleText } from './bubble-text'
-import type { BubbleSettings, PageLayer, TextSettings } from '@/frontend/lib/records/page'
 
 /** A look of speech bubbles, kept under a name. */
 export interface BubbleStyle {

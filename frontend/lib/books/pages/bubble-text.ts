@@ -1,6 +1,6 @@
+import type { Box, LayerOf, PageLayer, Point } from '@/frontend/lib/records/page'
 import { finiteOr } from '@/frontend/lib/values/document-values'
 import { bubbleShowsTail } from './bubble-shapes'
-import type { Box, LayerOf, PageLayer, Point } from '@/frontend/lib/records/page'
 
 /** The text layer that holds the words of a bubble. */
 export function findBubbleText(layers: readonly PageLayer[], bubbleId: string): LayerOf<'text'> | undefined {

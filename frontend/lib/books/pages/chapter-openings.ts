@@ -1,9 +1,9 @@
-import { applyBookDesignToPage } from './apply-book-design'
 import type { BookDesign } from '@/frontend/lib/records/book-design'
+import type { ChapterPage } from '@/frontend/lib/records/page'
+import { applyBookDesignToPage } from './apply-book-design'
 import { createLayer } from './create-layer'
 import { createPage } from './create-page'
 import { artFrame, boxOn, type Place, ruleLine } from './ornaments'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 
 interface ChapterOpeningLayout {
   number: Place

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { applyBookDesignToPage } from './apply-book-design'
 import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/records/book-design'
+import { applyBookDesignToPage } from './apply-book-design'
 import {
   CHAPTER_PAGE_LAYOUT_OPTIONS,
   CHAPTER_STYLE_PRESETS,

@@ -1,3 +1,4 @@
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { getBreakoutPanelId } from './breakouts'
 import { createLayerId } from './create-layer'
@@ -9,7 +10,6 @@ import {
   selectableRootIds,
   withLayers,
 } from './layer-tree'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 /** Layers with all that lies in them, as they were when they were copied. */
 export interface CopiedLayers {

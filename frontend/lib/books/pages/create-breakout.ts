@@ -1,7 +1,7 @@
-import { createLayer } from './create-layer'
-import { nextZIndex } from './layer-order'
-import type { Frame } from './frame-outline'
 import type { Box, ChapterPage, LayerOf } from '@/frontend/lib/records/page'
+import { createLayer } from './create-layer'
+import type { Frame } from './frame-outline'
+import { nextZIndex } from './layer-order'
 import { getImageFrame, getImagePosition, getImageZoom, pictureFit } from './picture-frame'
 import { centreOf, turnedAbout } from './turned-boxes'
 

@@ -1,5 +1,5 @@
-import { createLayerId } from './create-layer'
 import type { ChapterPage } from '@/frontend/lib/records/page'
+import { createLayerId } from './create-layer'
 import { getPagePreset } from './page-presets'
 import { buildTemplateLayers } from './page-templates'
 

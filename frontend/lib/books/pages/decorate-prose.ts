@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import type { BookDesign } from '@/frontend/lib/records/book-design'
-import { artFrame, boxOn, emptyFrame, ornamentId, type Place, ruleLine } from './ornaments'
 import type { ChapterPage, PageLayer, TextSettings } from '@/frontend/lib/records/page'
+import { artFrame, boxOn, emptyFrame, ornamentId, type Place, ruleLine } from './ornaments'
 import { getLayerImageUrl } from './panels'
 
 /** A line in the accent colour, or a frame that waits for a picture. */

@@ -1,6 +1,6 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { text } from '@/frontend/lib/language/text'
 import type { CornerPoints, Point } from '@/frontend/lib/records/page'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { createPanel, innerPage, type LayoutOptions, type Panel, type PanelLayout } from './panel-layouts'
 import { panelLook } from './panel-styles'
 

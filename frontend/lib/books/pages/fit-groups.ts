@@ -1,7 +1,7 @@
+import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { boundingBox } from './arrange-layers'
 import { layerAncestors } from './layer-tree'
-import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 /**
  * After something in a group was moved, put in or taken out, the group is as large as what lies in it. One that is

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import type { LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { createBreakoutLayer } from './create-breakout'
 import { createPage } from './create-page'
 import { followBreakoutLayers } from './follow-breakouts'
 import { normalizeLayer } from './normalize-chapter-page'
-import type { LayerOf, PageLayer } from '@/frontend/lib/records/page'
 
 const panel = normalizeLayer({
   id: 'panel',

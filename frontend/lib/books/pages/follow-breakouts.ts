@@ -1,6 +1,6 @@
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { getBreakoutPanelId } from './breakouts'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { carriedAlong, type TurnedBox } from './turned-boxes'
 
 /**

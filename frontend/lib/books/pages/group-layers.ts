@@ -1,9 +1,9 @@
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { boundingBox } from './arrange-layers'
 import { createLayer } from './create-layer'
-import { type LayerOperation, layersByIds, selectableRootIds, withLayers } from './layer-tree'
 import { nextZIndex } from './layer-order'
-import type { ChapterPage } from '@/frontend/lib/records/page'
+import { type LayerOperation, layersByIds, selectableRootIds, withLayers } from './layer-tree'
 import { placedLayers } from './placed-layers'
 
 export function groupLayers(page: ChapterPage, ids: readonly string[]): LayerOperation {

@@ -1,7 +1,7 @@
+import type { PageLayer } from '@/frontend/lib/records/page'
 import { withGrownLetters } from './bubble-text'
 import { holdsWhatLiesInIt } from './layer-order'
 import { layerAncestors } from './layer-tree'
-import type { PageLayer } from '@/frontend/lib/records/page'
 import { carriedAlong, type TurnedBox } from './turned-boxes'
 
 /**

@@ -1,6 +1,6 @@
+import type { LayerOf, PanelSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { resolveCornerPoints } from './frame-outline'
-import type { LayerOf, PanelSettings, Point } from '@/frontend/lib/records/page'
 
 /** The frame of a panel whose line wavers as if a hand had drawn it. */
 export const isHandDrawnStroke = ({ strokeStyle, strokeWidth = 0 }: PanelSettings): boolean =>

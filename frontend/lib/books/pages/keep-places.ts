@@ -1,6 +1,6 @@
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { withFields, mapItems } from '@/frontend/lib/values/document-values'
 import { type DrawnLayer, drawnLayers } from './layer-order'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { type PlacedLayer, placedLayers, seenBox } from './placed-layers'
 import { centreOf, intoBox, type TurnedBox } from './turned-boxes'
 

@@ -1,6 +1,6 @@
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { buildDynamicLayout, isDynamicLayout } from './dynamic-layouts'
 import { type LayoutTemplate, templateLayersToPageLayers } from './layout-template'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import { type PanelLayoutSettings, panelMeasures } from './panel-layout-settings'
 import { buildGridLayout, buildPictureGrid, PANEL_GRID_LAYOUTS } from './panel-layouts'
 import { getLayerImageUrl, isPanelLayer } from './panels'

@@ -1,7 +1,7 @@
+import type { LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { bubblePath, getBubbleShadow, getOutlineStyle, outlineDashPattern } from './bubble-outline'
 import { type Frame, frameOutline, isSlanted } from './frame-outline'
 import { handDrawnOutlinePoints, isHandDrawnStroke } from './hand-drawn'
-import type { LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { pathString, polygon, stretchedTo } from './paths'
 import { pictureAddress } from './picture-frame'
 import { readableColors } from './readable-colors'

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { ChapterPage, LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { addLayer } from './add-layer'
 import { alignLayers, distributeLayers, spaceLayers } from './arrange-layers'
 import { centerTextInBubble, scaleBubbleText } from './bubble-text'
@@ -9,7 +10,6 @@ import { sortByZIndex } from './layer-order'
 import { deleteLayerTree, selectableRootIds } from './layer-tree'
 import { moveAlong, nudgeLayers } from './move-layers'
 import { normalizeLayer } from './normalize-chapter-page'
-import type { ChapterPage, LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { moveLayerRelative, moveLayerStep } from './stack-layers'
 
 const layer = (id: string, fields: object = {}, type = 'placeholder') =>

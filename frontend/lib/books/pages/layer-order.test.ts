@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { type DrawnLayer, drawnLayers } from './layer-order'
 import type { PageLayer } from '@/frontend/lib/records/page'
+import { type DrawnLayer, drawnLayers } from './layer-order'
 
 const layer = (id: string, type: PageLayer['type'], more: object = {}) =>
   ({ id, type, zIndex: 1, visible: true, settings: {}, ...more }) as PageLayer

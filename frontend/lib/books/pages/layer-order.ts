@@ -1,5 +1,5 @@
-import { getBreakoutPanelId } from './breakouts'
 import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import { getBreakoutPanelId } from './breakouts'
 
 /** In the order in which layers are drawn. Of two with the same `zIndex`, the one that stands first lies below. */
 export function sortByZIndex(layers: readonly PageLayer[]): PageLayer[] {

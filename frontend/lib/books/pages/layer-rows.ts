@@ -1,7 +1,7 @@
+import type { LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { findBubbleText } from './bubble-text'
 import { filterRenderableLayers, sortByZIndex } from './layer-order'
 import { isSubtreeUnlocked } from './layer-tree'
-import type { LayerOf, PageLayer } from '@/frontend/lib/records/page'
 
 /** A layer as it stands in the list of a page's layers. */
 export interface LayerRow {

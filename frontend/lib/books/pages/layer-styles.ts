@@ -1,6 +1,6 @@
+import type { ChapterPage, LayerType, PageLayer } from '@/frontend/lib/records/page'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { withLayers } from './layer-tree'
-import type { ChapterPage, LayerType, PageLayer } from '@/frontend/lib/records/page'
 
 /** How a layer looks, without what it shows. */
 export interface LayerStyle {

@@ -1,6 +1,6 @@
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { normalizePage } from './normalize-chapter-page'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 /** What an operation has made of a page, and what is selected then. */
 export interface LayerOperation {

@@ -1,6 +1,6 @@
+import type { ChapterPage, LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { getBreakoutPanelId } from './breakouts'
 import { createLayerId } from './create-layer'
-import type { ChapterPage, LayerOf, PageLayer } from '@/frontend/lib/records/page'
 
 /** The panels of a page, kept under a name for further pages of the same book. */
 export interface LayoutTemplate {

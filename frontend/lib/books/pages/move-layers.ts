@@ -1,7 +1,7 @@
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { getBreakoutPanelId } from './breakouts'
 import { layerSubtreeIds, selectableRootIds, withLayers } from './layer-tree'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 /** After layers were moved, whatever lies in them goes the same way, unless it was moved itself. */
 export function moveAlong(previous: ChapterPage, next: ChapterPage): ChapterPage {

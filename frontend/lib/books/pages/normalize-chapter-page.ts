@@ -1,8 +1,8 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
+import type { ChapterPage, PageBackground, PageLayer } from '@/frontend/lib/records/page'
 import { finiteOr, givenFields, mapItems, withFields } from '@/frontend/lib/values/document-values'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import { createLayerId, isLayerType, layerName } from './create-layer'
 import { normalizeLayerSettings } from './normalize-layer-settings'
-import type { ChapterPage, PageBackground, PageLayer } from '@/frontend/lib/records/page'
 import { getPagePreset } from './page-presets'
 
 /**

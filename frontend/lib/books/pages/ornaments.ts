@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import type { BookDesign } from '@/frontend/lib/records/book-design'
-import { createLayer } from './create-layer'
 import type { Box, ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import { createLayer } from './create-layer'
 
 /** Left, top, width and height, in fractions of the page. */
 export type Place = readonly [number, number, number, number]

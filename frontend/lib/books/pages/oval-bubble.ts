@@ -1,6 +1,6 @@
+import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteOr, finiteWithin } from '@/frontend/lib/values/document-values'
-import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 import type { PathCommand } from './paths'
 
 /** The outline of a round bubble in a box of 100 × 100, with the tail that it points with. */

@@ -1,6 +1,6 @@
+import type { Box, PageLayer } from '@/frontend/lib/records/page'
 import { createLayer } from './create-layer'
 import { buildDynamicLayout, isDynamicLayout } from './dynamic-layouts'
-import type { Box, PageLayer } from '@/frontend/lib/records/page'
 import { buildGridLayout, createPanel, innerPage, type Panel } from './panel-layouts'
 import { getPanelStyleMetrics, panelLook } from './panel-styles'
 

@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
+import type { LayerOf, Point } from '@/frontend/lib/records/page'
 import { resolveCornerPoints } from './frame-outline'
 import { emptyFrame } from './ornaments'
-import type { LayerOf, Point } from '@/frontend/lib/records/page'
 import { pictureAddress } from './picture-frame'
 
 /**

@@ -1,6 +1,6 @@
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { PANEL_CELL_TYPES } from './panel-layouts'
 import { getPanelStyleMetrics } from './panel-styles'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 
 type PageSize = Pick<ChapterPage, 'widthPx' | 'heightPx'>
 

@@ -1,6 +1,6 @@
 import { text } from '@/frontend/lib/language/text'
-import { createLayer } from './create-layer'
 import type { Box, LayerOf, PanelSettings } from '@/frontend/lib/records/page'
+import { createLayer } from './create-layer'
 import { getPanelStyleMetrics, panelLook } from './panel-styles'
 
 export type Panel = LayerOf<'placeholder'>

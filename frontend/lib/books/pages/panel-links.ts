@@ -1,6 +1,6 @@
-import { type PanelShift, shiftedPlace } from '../chapters/panel-images'
-import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import { mapItems, withFields } from '@/frontend/lib/values/document-values'
+import { type PanelShift, shiftedPlace } from '../chapters/panel-images'
 
 /** Panels and words keep their part of the script when others come or go there before it. */
 export function shiftPanelLinks(page: ChapterPage, shift: PanelShift): ChapterPage {

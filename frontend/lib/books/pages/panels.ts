@@ -1,9 +1,9 @@
-import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { normalizeFormat } from '@/frontend/lib/records/shelves'
+import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { shownName } from './create-layer'
 import { filterRenderableLayers } from './layer-order'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import type { Panel } from './panel-layouts'
 
 export type ReadingDirection = 'ltr' | 'rtl'

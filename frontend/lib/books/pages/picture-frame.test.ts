@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { breakoutClipPath } from './breakouts'
 import type { LayerOf } from '@/frontend/lib/records/page'
+import { breakoutClipPath } from './breakouts'
 import { getImageFrame } from './picture-frame'
 
 const wide = { naturalWidth: 1000, naturalHeight: 500, boxWidth: 400, boxHeight: 400 }

@@ -1,7 +1,7 @@
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import type { PictureSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteWithin } from '@/frontend/lib/values/document-values'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import type { PictureSettings, Point } from '@/frontend/lib/records/page'
 
 /** Where the picture of a layer is loaded from; empty if it has none. */
 export const pictureAddress = ({ imageUrl }: PictureSettings): string =>

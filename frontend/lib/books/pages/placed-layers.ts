@@ -1,7 +1,7 @@
+import type { Box, PageLayer, Point } from '@/frontend/lib/records/page'
 import { getBreakoutPanelId } from './breakouts'
 import { isFrame, isSlanted, resolveCornerPoints } from './frame-outline'
 import { type DrawnLayer, drawnLayers } from './layer-order'
-import type { Box, PageLayer, Point } from '@/frontend/lib/records/page'
 import { centreOf, intoBox, outOfBox, type TurnedBox } from './turned-boxes'
 
 /** A layer as it is seen on the page: what holds it turns it along. */

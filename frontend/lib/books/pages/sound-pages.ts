@@ -1,6 +1,6 @@
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { normalizeEach, normalizePage } from './normalize-chapter-page'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 /**
  * Stored pages as an editor can work on them. Where several have one id, only the first keeps it; layers that hold each

@@ -1,6 +1,6 @@
+import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteWithin } from '@/frontend/lib/values/document-values'
-import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 import type { PathCommand } from './paths'
 
 /** The parts of a speech bubble. Its body fills the upper part of the box, and the tail hangs into the rest. */

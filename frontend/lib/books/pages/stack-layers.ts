@@ -1,8 +1,8 @@
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { getBreakoutPanelId } from './breakouts'
 import { sortByZIndex } from './layer-order'
 import { layerAncestors, layerSubtreeIds, withLayers } from './layer-tree'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 /** Puts a layer, with all that lies in it, right above or below another one and all that lies in that. */
 export function moveLayerRelative(

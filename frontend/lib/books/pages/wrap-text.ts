@@ -1,6 +1,6 @@
-import { finiteOr } from '@/frontend/lib/values/document-values'
-import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
 import type { TextSettings } from '@/frontend/lib/records/page'
+import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 
 /** Tells how wide a text is, in pixels of the page. */
 export type MeasureText = (text: string) => number

@@ -1,5 +1,5 @@
-import { parseRecord } from '@/frontend/lib/values/json-record'
 import { readLocalStorage, writeLocalStorage } from '@/frontend/lib/values/device-storage'
+import { parseRecord } from '@/frontend/lib/values/json-record'
 import type { ReaderMode } from './reader-units'
 
 /** Where somebody was in a book, and how they read it. */

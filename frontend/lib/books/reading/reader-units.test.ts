@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Chapter } from '../chapters/chapter'
 import type { ChapterPage } from '@/frontend/lib/records/page'
+import type { Chapter } from '../chapters/chapter'
 import {
   buildReaderUnits,
   flattenReaderItems,

@@ -1,9 +1,9 @@
-import type { Chapter } from '../chapters/chapter'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { isCoverChapter, isCoverPage } from '../pages/book-pages'
 import type { ChapterPage } from '@/frontend/lib/records/page'
 import { sortByOrder } from '@/frontend/lib/writing/story-order/story-order'
+import type { Chapter } from '../chapters/chapter'
 import { chapterTitle } from '../chapters/chapter-outline'
+import { isCoverChapter, isCoverPage } from '../pages/book-pages'
 
 interface ChapterPages {
   chapter: Chapter

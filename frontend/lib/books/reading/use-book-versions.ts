@@ -4,11 +4,11 @@ import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { changeRecord } from '@/frontend/lib/api/record-request'
 import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
-import { type Chapter, normalizeChapter } from '../chapters/chapter'
 import { text } from '@/frontend/lib/language/text'
-import { saveBookPages } from '../page-editor/save-pages'
 import type { BookPages } from '@/frontend/lib/records/page'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import { type Chapter, normalizeChapter } from '../chapters/chapter'
+import { saveBookPages } from '../page-editor/save-pages'
 
 /** A book as it was at one moment, to be read and not changed. */
 export interface BookVersion {

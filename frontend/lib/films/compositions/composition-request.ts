@@ -1,6 +1,6 @@
 import { exchange, type ServiceRequest } from '@/frontend/lib/api/exchange'
-import { isRecord, parseRecord } from '@/frontend/lib/values/json-record'
 import { RequestError } from '@/frontend/lib/api/request-error'
+import { isRecord, parseRecord } from '@/frontend/lib/values/json-record'
 
 /** A refused request, with the service's own code for what is wrong. */
 export class CompositionError extends RequestError {

@@ -1,5 +1,5 @@
-import { text } from '@/frontend/lib/language/text'
 import { formatCount } from '@/frontend/lib/language/counts'
+import { text } from '@/frontend/lib/language/text'
 import type {
   CompositionUpdateConflict,
   CompositionUpdatePreview,

@@ -1,5 +1,5 @@
-import { quoteTitle } from './composition-text'
 import type { CompositionRelation, RelationPayload } from './composition'
+import { quoteTitle } from './composition-text'
 
 const kindLabels: Readonly<Record<string, string | undefined>> = {
   hard_cut: 'Hard cut',

@@ -3,8 +3,8 @@ import { apiPath } from '@/frontend/lib/api/api-client'
 import { readIfAllowed } from '@/frontend/lib/api/record-request'
 import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
 import { queryClient } from '@/frontend/lib/cache/query-client'
-import type { Cut } from '../cut-document/cut-types'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import type { Cut } from '../cut-document/cut-types'
 import { compositionUpdatePost } from './composition-request'
 import type {
   CompositionUpdatePreview,

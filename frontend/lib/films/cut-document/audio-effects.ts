@@ -1,7 +1,7 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { text } from '@/frontend/lib/language/text'
-import type { ClipEffect, TimelineClip } from './cut-types'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteOr } from '@/frontend/lib/values/document-values'
+import type { ClipEffect, TimelineClip } from './cut-types'
 import { randomId } from './text-clips'
 
 /** The sound effects that a clip can have, with the settings they start with. */

@@ -1,5 +1,6 @@
-import type { ClipEffect, Timeline, TimelineClip } from './cut-types'
+import { text } from '@/frontend/lib/language/text'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
+import type { ClipEffect, Timeline, TimelineClip } from './cut-types'
 import {
   changeTracks,
   counted,
@@ -11,7 +12,6 @@ import {
 } from './edit-result'
 import { normalizeTimeline } from './normalize-timeline'
 import { updateClip } from './update-clips'
-import { text } from '@/frontend/lib/language/text'
 
 /** Puts one effect on several clips; a clip that has it already gets its new form. */
 export function applyEffectToClipSet(

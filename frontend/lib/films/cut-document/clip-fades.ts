@@ -1,6 +1,6 @@
 import { clamp } from '@/frontend/lib/values/clamp'
-import type { AudioFade, AudioFades, Fades } from './cut-types'
 import { finiteOr, withFields } from '@/frontend/lib/values/document-values'
+import type { AudioFade, AudioFades, Fades } from './cut-types'
 import { clampUnit } from './levels'
 
 /** Fades scaled to fit may miss the clip's length by a rounding error; scaling them again would change them for ever. */

@@ -1,7 +1,7 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { text } from '@/frontend/lib/language/text'
-import type { ClipEffect, ColorGrading, TimelineClip } from './cut-types'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { givenFields } from '@/frontend/lib/values/document-values'
+import type { ClipEffect, ColorGrading, TimelineClip } from './cut-types'
 
 export const colorGradeControls = [
   'brightness',

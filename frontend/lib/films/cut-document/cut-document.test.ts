@@ -1,16 +1,16 @@
 import { describe, expect, it } from 'vitest'
+import { normalizeFades } from './clip-fades'
 import { neutralColorGrading } from './color-grading'
 import { defaultCutFormat } from './cut-formats'
-import { cutDataForSave } from './save-cut'
-import { normalizeFades } from './clip-fades'
-import type { StoredClip, StoredTimeline, TimelineMedia } from './cut-types'
 import { mergeCutMedia } from './cut-media'
+import type { StoredClip, StoredTimeline, TimelineMedia } from './cut-types'
 import { snapUpToFrame } from './frame-times'
 import { normalizeClip, normalizeTimeline } from './normalize-timeline'
+import { cutDataForSave } from './save-cut'
+import { splitClipsAt } from './split-clips'
 import { createTextClip } from './text-clips'
 import { applyTitlePoseEdit, motionPoseAt } from './title-pose'
 import { updateClip } from './update-clips'
-import { splitClipsAt } from './split-clips'
 
 it('fills in what a stored timeline lacks and puts its tracks in order', () => {
   const timeline = normalizeTimeline({

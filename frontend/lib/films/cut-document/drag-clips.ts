@@ -1,6 +1,7 @@
-import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
-import { refitClipFades } from './clip-fades'
+import { text } from '@/frontend/lib/language/text'
 import { withFields } from '@/frontend/lib/values/document-values'
+import { refitClipFades } from './clip-fades'
+import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
 import {
   changeTracks,
   clipEnd,
@@ -17,7 +18,6 @@ import { frameToSeconds, roundToMillisecond, snapToFrame } from './frame-times'
 import { makeWay } from './make-way'
 import { normalizeTimeline } from './normalize-timeline'
 import { touching } from './placed-range'
-import { text } from '@/frontend/lib/language/text'
 
 /** What a pointer does with a clip, so many seconds from where it was pressed. */
 export type ClipDrag = { clipId: string; seconds: number } & (

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
+import { applyEffectToClipSet, dropClipEffect, orderClipEffects, patchClipEffect } from './clip-effects'
 import type { ClipEffect, StoredClip, StoredTrack, Timeline } from './cut-types'
 import type { CutEditResult } from './edit-result'
-import { applyEffectToClipSet, dropClipEffect, orderClipEffects, patchClipEffect } from './clip-effects'
 import { clipHasExtractedAudio } from './extracted-sound'
 import { insertSource } from './insert-source'
 import { autoArrangeTrack, moveClipOnTrack, moveClipSet, moveClipToTrack } from './move-clips'

@@ -1,5 +1,5 @@
-import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
+import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
 import { sortClips } from './normalize-timeline'
 
 /** What an edit of a Cut gives back. */

@@ -1,6 +1,6 @@
 import type { Timeline, TimelineClip, TimelineMedia, TrackKind } from './cut-types'
-import { overlaps } from './placed-range'
 import { clipEnd } from './edit-result'
+import { overlaps } from './placed-range'
 
 /** Whether sound that was taken out of a video plays in its place. It does as long as it can be seen on its track. */
 export function clipHasExtractedAudio({ tracks }: Timeline, clip: TimelineClip): boolean {

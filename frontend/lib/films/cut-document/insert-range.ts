@@ -1,10 +1,10 @@
-import type { Timeline, TimelineClip, TimelineTrack, TrackTransition } from './cut-types'
+import { text } from '@/frontend/lib/language/text'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
+import type { Timeline, TimelineClip, TimelineTrack, TrackTransition } from './cut-types'
 import { changeTracks, clipEnd, type CutEditResult, edited, withClips } from './edit-result'
 import { roundToMillisecond } from './frame-times'
 import { isPlainClip, type PlacedRange, touching } from './placed-range'
 import { followSplits, splitClipAt } from './split-clips'
-import { text } from '@/frontend/lib/language/text'
 
 /** What stands in the way of moving everything after this time. */
 function insertRefusal({ clips, locked, transitions = [] }: TimelineTrack, at: number): string | undefined {

@@ -1,6 +1,6 @@
+import { withFields } from '@/frontend/lib/values/document-values'
 import { sourceClip } from './append-media'
 import type { Timeline, TimelineMedia } from './cut-types'
-import { withFields } from '@/frontend/lib/values/document-values'
 import {
   clipEnd,
   type CutEditResult,

@@ -1,5 +1,5 @@
-import type { TimelineClip, TimelineTrack } from './cut-types'
 import { withFields } from '@/frontend/lib/values/document-values'
+import type { TimelineClip, TimelineTrack } from './cut-types'
 import { clipEnd } from './edit-result'
 import { frameAfterEnd } from './frame-edges'
 import { touching } from './placed-range'

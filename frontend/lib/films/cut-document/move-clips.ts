@@ -1,5 +1,6 @@
-import type { Timeline, TimelineClip } from './cut-types'
+import { text } from '@/frontend/lib/language/text'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
+import type { Timeline, TimelineClip } from './cut-types'
 import {
   changeTracks,
   clipEnd,
@@ -16,7 +17,6 @@ import {
 import { frameAfterEnd } from './frame-edges'
 import { snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
-import { text } from '@/frontend/lib/language/text'
 
 export function moveClipOnTrack(
   timeline: Timeline,

@@ -1,3 +1,4 @@
+import { finiteOr, listOf, mapItems, sortedBy, withFields } from '@/frontend/lib/values/document-values'
 import { normalizeFades } from './clip-fades'
 import type {
   ClipText,
@@ -9,7 +10,6 @@ import type {
   TimelineTrack,
   TrackKind,
 } from './cut-types'
-import { finiteOr, listOf, mapItems, sortedBy, withFields } from '@/frontend/lib/values/document-values'
 import { normalizeFps } from './frame-times'
 import { defaultTextStyle } from './text-clips'
 

@@ -1,5 +1,5 @@
-import { defaultStudioOrigin } from '@/settings/addresses'
 import { text } from '@/frontend/lib/language/text'
+import { defaultStudioOrigin } from '@/settings/addresses'
 import type { CutFormat, Timeline, TimelineClip, TimelineMedia, TimelineTrack } from './cut-types'
 import { clipEnd } from './edit-result'
 import { playedTracks, visibleClips } from './film-content'

@@ -1,5 +1,5 @@
-import type { StoredTimeline, TimelineClip, TimelineMedia, TimelineTrack } from './cut-types'
 import { sortedBy } from '@/frontend/lib/values/document-values'
+import type { StoredTimeline, TimelineClip, TimelineMedia, TimelineTrack } from './cut-types'
 import { normalizeTimeline } from './normalize-timeline'
 
 export interface OverlayLayer {

@@ -1,6 +1,6 @@
 import { clamp } from '@/frontend/lib/values/clamp'
-import type { StoredTimeline, TextClipStyle, TimelineClip, TimelineMedia } from './cut-types'
 import { finiteOr } from '@/frontend/lib/values/document-values'
+import type { StoredTimeline, TextClipStyle, TimelineClip, TimelineMedia } from './cut-types'
 import { clampUnit } from './levels'
 import { overlayLayersAt, type OverlayLayer } from './overlay-layers'
 import { defaultTextShadow, defaultTextStyle, titleBackground } from './text-clips'

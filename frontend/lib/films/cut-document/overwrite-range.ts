@@ -1,8 +1,8 @@
+import { text } from '@/frontend/lib/language/text'
 import type { Timeline, TimelineClip } from './cut-types'
 import { clipEnd, type CutEditResult, edited, findTrack, replaceTrack, withClips } from './edit-result'
 import { isPlainClip, overlaps, type PlacedRange, touching } from './placed-range'
 import { splitClipAt } from './split-clips'
-import { text } from '@/frontend/lib/language/text'
 
 /** Replaces what the track shows in the range; the rest of each covered clip stays where it is. */
 export function overwriteRange(

@@ -1,10 +1,10 @@
-import type { Timeline, TimelineClip, TrackKind } from './cut-types'
+import { text } from '@/frontend/lib/language/text'
 import { withFields } from '@/frontend/lib/values/document-values'
+import type { Timeline, TimelineClip, TrackKind } from './cut-types'
 import { changeTracks, counted, type CutEditResult, edited, unchanged, withClips } from './edit-result'
 import { snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
 import { randomId } from './text-clips'
-import { text } from '@/frontend/lib/language/text'
 
 /** A copied clip remembers where it came from. */
 export interface ClipboardClip extends TimelineClip {

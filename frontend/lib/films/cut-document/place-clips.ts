@@ -1,5 +1,6 @@
-import type { StoredClip, Timeline, TimelineTrack, TrackKind } from './cut-types'
+import { text } from '@/frontend/lib/language/text'
 import { finiteOr, withFields } from '@/frontend/lib/values/document-values'
+import type { StoredClip, Timeline, TimelineTrack, TrackKind } from './cut-types'
 import {
   clipEnd,
   type CutEditResult,
@@ -17,7 +18,6 @@ import { overwriteRange } from './overwrite-range'
 import { touching } from './placed-range'
 import { randomId } from './text-clips'
 import { snapRangeToFrames } from './trim-clips'
-import { text } from '@/frontend/lib/language/text'
 
 /** The first open track of a kind on which nothing else lies in this time. */
 export function findFreeTrack(

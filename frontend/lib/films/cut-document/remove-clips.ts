@@ -1,5 +1,6 @@
-import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
+import { text } from '@/frontend/lib/language/text'
 import { withFields } from '@/frontend/lib/values/document-values'
+import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
 import {
   changeTracks,
   clipEnd,
@@ -11,7 +12,6 @@ import {
 } from './edit-result'
 import { roundToMillisecond } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
-import { text } from '@/frontend/lib/language/text'
 
 /** Leaves a gap where the clips were. */
 export function deleteClipSet(timeline: Timeline, clipIds: readonly string[]): CutEditResult {

@@ -1,4 +1,5 @@
-import { originalMediaUrls, proxyCutCompositionUrls } from '@/frontend/lib/media/files/media-urls'
+import { originalMediaUrls, proxyCutCompositionUrls } from '@/frontend/lib/media/media-urls'
+import { withFields } from '@/frontend/lib/values/document-values'
 import { isMediaMissingSource, usedMediaIds } from './cut-media'
 import type {
   ColorGrading,
@@ -8,7 +9,6 @@ import type {
   TimelineMedia,
   TimelineMediaMetadata,
 } from './cut-types'
-import { withFields } from '@/frontend/lib/values/document-values'
 
 const keptThumbnails = 8
 const longestThumbnail = 120_000

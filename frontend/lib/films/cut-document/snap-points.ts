@@ -1,5 +1,5 @@
-import type { Timeline } from './cut-types'
 import { sortedBy } from '@/frontend/lib/values/document-values'
+import type { Timeline } from './cut-types'
 import { clipEnd, findClip, findTrack } from './edit-result'
 import { roundToMillisecond, snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'

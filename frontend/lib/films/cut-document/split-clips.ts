@@ -1,6 +1,7 @@
+import { text } from '@/frontend/lib/language/text'
+import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { refitClipFades } from './clip-fades'
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
-import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import {
   changeTracks,
   clipEnd,
@@ -13,7 +14,6 @@ import {
 import { roundToMillisecond, snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
 import { randomId } from './text-clips'
-import { text } from '@/frontend/lib/language/text'
 
 /** The two parts of a clip cut at a time on the timeline. The left one keeps the clip's id. */
 export function splitClipAt(clip: TimelineClip, time: number, newId = randomId) {

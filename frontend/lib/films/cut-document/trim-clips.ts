@@ -1,6 +1,7 @@
+import { text } from '@/frontend/lib/language/text'
+import { withFields } from '@/frontend/lib/values/document-values'
 import { normalizeFades, normalizeVideoFades, refitClipFades } from './clip-fades'
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
-import { withFields } from '@/frontend/lib/values/document-values'
 import {
   clipEnd,
   type CutEditResult,
@@ -14,7 +15,6 @@ import {
 } from './edit-result'
 import { frameToSeconds, roundToMillisecond, secondsToFrame, snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
-import { text } from '@/frontend/lib/language/text'
 
 /** A range of the source on whole frames, at least one frame long. */
 export function snapRangeToFrames(rangeIn: number, rangeOut: number, fps: number) {

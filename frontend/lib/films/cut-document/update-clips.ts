@@ -1,6 +1,6 @@
+import { givenFields, sameValue, withFields } from '@/frontend/lib/values/document-values'
 import { normalizeClipAudioFades, normalizeVideoFades } from './clip-fades'
 import type { AudioFades, ClipText, ClipTransform, Fades, Timeline, TimelineClip } from './cut-types'
-import { givenFields, sameValue, withFields } from '@/frontend/lib/values/document-values'
 import { type CutEditResult, edited, findClip, replaceClips, replaceTrack, unchanged } from './edit-result'
 import { roundToMillisecond } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'

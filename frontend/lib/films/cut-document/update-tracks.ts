@@ -1,5 +1,5 @@
-import type { Timeline, TimelineTrack } from './cut-types'
 import { givenFields, mapItems, withFields } from '@/frontend/lib/values/document-values'
+import type { Timeline, TimelineTrack } from './cut-types'
 import { type CutEditResult, edited, findTrack, replaceTrack, unchanged } from './edit-result'
 import { normalizeTimeline, sortTracks } from './normalize-timeline'
 

@@ -1,5 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import { clamp } from '@/frontend/lib/values/clamp'
-import { normalizeVideoFades } from '../cut-document/clip-fades'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 import {
   appendClipEffect,
   applyEffectToClipSet,
@@ -7,14 +8,13 @@ import {
   orderClipEffects,
   patchClipEffect,
 } from '../cut-document/clip-effects'
+import { normalizeVideoFades } from '../cut-document/clip-fades'
 import type { AudioFade, ClipEffect, ClipTransform, CropPosition, Timeline } from '../cut-document/cut-types'
-import { finiteOr } from '@/frontend/lib/values/document-values'
 import type { CutEditResult } from '../cut-document/edit-result'
 import { clampUnit } from '../cut-document/levels'
 import { updateClip } from '../cut-document/update-clips'
 import type { EditorStore } from './cut-editor-state'
 import { editClip, type EditOptions, editTimeline, locateClip } from './edit-timeline'
-import { text } from '@/frontend/lib/language/text'
 
 const within = (value: number | undefined, low: number, high: number, otherwise: number) =>
   value === undefined ? undefined : clamp(finiteOr(value, otherwise), low, high)

@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla'
 import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { CompositionUpdateError } from '../compositions/composition-request'
 import type {
   CompositionUpdatePreview,
@@ -18,7 +19,6 @@ import {
   previewCompositionUpdate,
   refreshCompositionLink,
 } from '../compositions/use-cut-composition-update'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { readCutEditor } from './cut-editor-store'
 import { showVersion } from './load-cut'
 import { takeUpdateResult } from './take-update-result'

@@ -1,6 +1,6 @@
-import type { ColorGrading, CutFormat, Timeline, TimelineMedia } from '../cut-document/cut-types'
-import { defaultCutFormat } from '../cut-document/cut-formats'
 import { neutralColorGrading } from '../cut-document/color-grading'
+import { defaultCutFormat } from '../cut-document/cut-formats'
+import type { ColorGrading, CutFormat, Timeline, TimelineMedia } from '../cut-document/cut-types'
 import type { SaveConflict } from './save-conflict'
 
 /** The movie whose Cut is edited, with the Cut's timeline and all media that it can use. */

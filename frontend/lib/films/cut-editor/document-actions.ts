@@ -1,6 +1,7 @@
+import { text } from '@/frontend/lib/language/text'
+import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { normalizeColorGrading } from '../cut-document/color-grading'
 import type { ColorGrading, CutFormat, StoredTimeline, TimelineMedia } from '../cut-document/cut-types'
-import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { normalizeTimeline } from '../cut-document/normalize-timeline'
 import {
   type CutEditorState,
@@ -11,7 +12,6 @@ import {
 } from './cut-editor-state'
 import { changeDocument, historyWithStep, noHistory } from './history'
 import type { StoredVersion } from './save-cut-copy'
-import { text } from '@/frontend/lib/language/text'
 
 export type GivenProject = Omit<CutProject, 'timeline'> & { timeline: StoredTimeline }
 

@@ -1,5 +1,5 @@
-import type { TimelineMedia } from '../cut-document/cut-types'
 import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
+import type { TimelineMedia } from '../cut-document/cut-types'
 
 const owners = new Set(['character', 'place', 'item', 'scene', 'project', 'universe'])
 

@@ -1,8 +1,8 @@
+import { type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
+import { text } from '@/frontend/lib/language/text'
 import type { TimelineMedia } from '../cut-document/cut-types'
 import { randomId } from '../cut-document/text-clips'
-import { type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
 import { type CutEditorState, type CutHistoryStep, type EditorStore, feedback } from './cut-editor-state'
-import { text } from '@/frontend/lib/language/text'
 
 const longestHistory = 80
 

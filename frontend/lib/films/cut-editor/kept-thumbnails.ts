@@ -1,5 +1,5 @@
-import type { TimelineMedia } from '../cut-document/cut-types'
 import { readLocalStorage, writeLocalStorage } from '@/frontend/lib/values/device-storage'
+import type { TimelineMedia } from '../cut-document/cut-types'
 
 const most = 12
 

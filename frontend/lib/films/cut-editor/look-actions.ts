@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { appendClipEffect, dropClipEffect, patchClipEffect } from '../cut-document/clip-effects'
 import {
   colorEffectSettings,
@@ -12,7 +13,6 @@ import { randomId } from '../cut-document/text-clips'
 import type { EditorStore } from './cut-editor-state'
 import { editTimeline, locateClip } from './edit-timeline'
 import { changeDocument } from './history'
-import { text } from '@/frontend/lib/language/text'
 
 /** The colours of the whole Cut and of single clips, and its format. */
 export function lookActions(store: EditorStore) {

@@ -1,7 +1,7 @@
+import { elementHasAudio, firstEvent } from '@/frontend/lib/media/measure-media'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { mp4HasAudioTrack } from '@/frontend/lib/media/mp4-sound'
 import type { TimelineMedia } from '../cut-document/cut-types'
-import { elementHasAudio, firstEvent } from '@/frontend/lib/media/files/measure-media'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { mp4HasAudioTrack } from '@/frontend/lib/media/files/mp4-sound'
 import { readCutEditor } from './cut-editor-store'
 import { nextUnusedMedia, previewReady } from './unused-media'
 

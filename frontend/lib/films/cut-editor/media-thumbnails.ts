@@ -1,5 +1,5 @@
+import type { MadeKeyframes } from '@/frontend/lib/media/media-operations'
 import type { TimelineMedia } from '../cut-document/cut-types'
-import type { MadeKeyframes } from '@/frontend/lib/media/files/media-operations'
 import { readCutEditor, useCutEditorStore } from './cut-editor-store'
 import { keepThumbnails, readKeptThumbnails } from './kept-thumbnails'
 import { nextUnusedMedia, previewReady } from './unused-media'

@@ -3,7 +3,7 @@ import { readCutEditor } from './cut-editor-store'
 import { placeMadeMedia } from './place-made-media'
 import { beginCutWork } from './save-cut-copy'
 
-vi.mock('@/frontend/lib/media/files/media-length', () => ({
+vi.mock('@/frontend/lib/media/media-length', () => ({
   readVideoDuration: () => Promise.resolve(4),
   readSoundDuration: () => Promise.resolve(undefined),
 }))

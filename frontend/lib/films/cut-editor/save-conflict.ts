@@ -1,5 +1,5 @@
-import { isRecord, parseRecord } from '@/frontend/lib/values/json-record'
 import { RequestError } from '@/frontend/lib/api/request-error'
+import { isRecord, parseRecord } from '@/frontend/lib/values/json-record'
 
 /** Why the service didn't take a Cut: it holds another version, or none any more. */
 export interface SaveConflict {

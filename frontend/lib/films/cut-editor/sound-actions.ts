@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { comparableMediaUrl } from '../cut-document/cut-media'
 import type { StoredClip, Timeline, TimelineMedia } from '../cut-document/cut-types'
 import { withFreeTrack } from '../cut-document/new-tracks'
@@ -5,7 +6,6 @@ import { addClipToTrack } from '../cut-document/place-clips'
 import { updateClip } from '../cut-document/update-clips'
 import type { EditorStore } from './cut-editor-state'
 import { editTimeline } from './edit-timeline'
-import { text } from '@/frontend/lib/language/text'
 
 /** Seconds within which a sound counts as the one that lies there already. */
 const samePlace = 0.1

@@ -3,7 +3,7 @@ import { resolveClipContext } from './clip-context'
 import { readCutEditor } from './cut-editor-store'
 import { addSoundEffect } from './sound-effect'
 
-vi.mock('@/frontend/lib/media/files/media-length', () => ({ readSoundDuration: () => Promise.resolve(2) }))
+vi.mock('@/frontend/lib/media/media-length', () => ({ readSoundDuration: () => Promise.resolve(2) }))
 
 test('a sound that was paid follows its clip, and stays with the movie also when Undo takes it away', async () => {
   const clip = { id: 'a', mediaId: 'film', start: 1, in: 0, out: 2, duration: 2 }

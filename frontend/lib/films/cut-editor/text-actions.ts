@@ -1,7 +1,8 @@
+import { text } from '@/frontend/lib/language/text'
+import { finiteOr } from '@/frontend/lib/values/document-values'
 import type { CaptionCue } from '../cut-document/caption-cues'
 import { normalizeFades } from '../cut-document/clip-fades'
 import type { TextClipStyle, Timeline } from '../cut-document/cut-types'
-import { finiteOr } from '@/frontend/lib/values/document-values'
 import { counted, edited, findTrack } from '../cut-document/edit-result'
 import { snapToFrame } from '../cut-document/frame-times'
 import { withFreeTrack } from '../cut-document/new-tracks'
@@ -11,7 +12,6 @@ import { applyTitlePoseEdit, type TitlePoseEdit } from '../cut-document/title-po
 import { updateClip } from '../cut-document/update-clips'
 import type { EditorStore } from './cut-editor-state'
 import { editClip, type EditOptions, editTimeline, locateClip, selectChanged } from './edit-timeline'
-import { text } from '@/frontend/lib/language/text'
 
 type MotionPreset = NonNullable<TextClipStyle['motion']>
 

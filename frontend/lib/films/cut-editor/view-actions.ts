@@ -1,5 +1,5 @@
-import { type EditorStore, feedback } from './cut-editor-state'
 import { text } from '@/frontend/lib/language/text'
+import { type EditorStore, feedback } from './cut-editor-state'
 
 const flashLength = 500
 

@@ -1,11 +1,11 @@
 import { createStore } from 'zustand/vanilla'
 import { queryClient, rereadWhenOpened } from '@/frontend/lib/cache/query-client'
-import { pauseAtPicture } from '../cut-editor/pause-at-picture'
+import { text } from '@/frontend/lib/language/text'
+import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import { readCutEditor } from '../cut-editor/cut-editor-store'
 import { followCut } from '../cut-editor/load-cut'
+import { pauseAtPicture } from '../cut-editor/pause-at-picture'
 import { cutPath, type SaveTarget } from '../cut-editor/save-cut-copy'
-import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
-import { text } from '@/frontend/lib/language/text'
 import type {
   CutExportQuote,
   CutExportStatus,

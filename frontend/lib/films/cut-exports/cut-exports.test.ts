@@ -1,9 +1,9 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { englishTranslator } from '@/frontend/lib/language/translator'
 import { useCutEditorStore } from '../cut-editor/cut-editor-store'
 import { loadCut } from '../cut-editor/load-cut'
 import { beginCutWork } from '../cut-editor/save-cut-copy'
-import { englishTranslator } from '@/frontend/lib/language/translator'
 import type { CutExportQuote, CutExportRequest, CutExportStatus } from './cut-export'
 import { cutExporterOf } from './cut-exporter'
 import { exportQueueLines, formatExportPrice, friendlyExportError } from './export-wording'

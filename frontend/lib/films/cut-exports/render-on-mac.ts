@@ -1,6 +1,6 @@
-import type { SaveTarget } from '../cut-editor/save-cut-copy'
 import { text } from '@/frontend/lib/language/text'
 import { hostFailure } from '@/frontend/lib/session/host-failure'
+import type { SaveTarget } from '../cut-editor/save-cut-copy'
 import { ExportRefusal } from './start-export'
 
 /** Has the desktop make a film of the stored Cut. False when the person chose no file for it. */

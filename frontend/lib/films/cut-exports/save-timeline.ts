@@ -1,7 +1,7 @@
+import { text } from '@/frontend/lib/language/text'
+import { saveFile } from '@/frontend/lib/media/save-file'
 import { exportTimelineToOtio } from '../cut-document/otio-timeline'
 import { readCutEditor } from '../cut-editor/cut-editor-store'
-import { text } from '@/frontend/lib/language/text'
-import { saveFile } from '@/frontend/lib/media/files/save-file'
 import type { CutExporter } from './cut-exporter'
 
 /** Saves the edit of the open Cut for other editing programs. */

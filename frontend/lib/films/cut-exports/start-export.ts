@@ -1,7 +1,7 @@
 import { exchange } from '@/frontend/lib/api/exchange'
+import { text } from '@/frontend/lib/language/text'
 import { parseRecord } from '@/frontend/lib/values/json-record'
 import { readApiErrorMessage } from '../cut-document/read-api-error'
-import { text } from '@/frontend/lib/language/text'
 import type { CutExportRequest, StartedCutExport } from './cut-export'
 import { friendlyExportError } from './export-wording'
 

@@ -1,4 +1,4 @@
-import { videoTime } from '@/frontend/lib/media/files/play-time'
+import { videoTime } from '@/frontend/lib/media/play-time'
 import type { FinalCut } from './use-final-cuts'
 
 interface PictureSize {

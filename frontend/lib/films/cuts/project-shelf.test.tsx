@@ -2,13 +2,13 @@
 import { QueryClient } from '@tanstack/react-query'
 import { waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
 import { useProjectChapters } from '@/frontend/lib/books/chapters/use-project-chapters'
-import { useCuts } from './use-cuts'
-import { useFinalCuts } from './use-final-cuts'
-import { useScenes } from '@/frontend/lib/writing/scenes/use-scenes'
+import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
+import { useScenes } from '@/frontend/lib/films/scenes/use-scenes'
 import type { Shelf } from '@/frontend/lib/records/shelves'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
+import { useCuts } from './use-cuts'
+import { useFinalCuts } from './use-final-cuts'
 
 vi.mock('@/frontend/lib/session/desktop-session', () => ({
   useDesktopSession: () => ({ status: 'authenticated' }),

@@ -1,7 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
-import type { Cut } from '../cut-document/cut-types'
 import { readRecord, saidIn } from '@/frontend/lib/api/record-request'
 import type { Shelf } from '@/frontend/lib/records/shelves'
+import type { Cut } from '../cut-document/cut-types'
 import { forgetCutEdits } from './cut-work'
 import { type FilmProject, useFilmService } from './use-film-service'
 

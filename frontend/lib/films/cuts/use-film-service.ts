@@ -1,9 +1,9 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
-import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
 import { changeRecord, readRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
 import type { Shelf } from '@/frontend/lib/records/shelves'
-import { useProjectShelf } from '@/frontend/lib/worlds/projects/use-project'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import { useProjectShelf } from '@/frontend/lib/worlds/projects/use-project'
 
 /** The project that a Cut or final cut belongs to. */
 export interface FilmProject {

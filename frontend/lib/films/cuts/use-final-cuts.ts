@@ -1,9 +1,9 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
-import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
-import { optimisticEdit } from '@/frontend/lib/worlds/entities/optimistic-edit'
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { changeRecord, readRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import type { Shelf } from '@/frontend/lib/records/shelves'
+import { optimisticEdit } from '@/frontend/lib/worlds/entities/optimistic-edit'
 import type { FinalCutShareRecord } from '../sharing/social-post'
 import { type FilmProject, useFilmService } from './use-film-service'
 

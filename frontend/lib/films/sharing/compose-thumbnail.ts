@@ -1,6 +1,6 @@
 import { text } from '@/frontend/lib/language/text'
-import { createCanvas, encodeCanvas, loadImageElement, surfaceOf } from '@/frontend/lib/media/files/canvas'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { createCanvas, encodeCanvas, loadImageElement, surfaceOf } from '@/frontend/lib/media/canvas'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cropSourceRect, type ThumbnailCrop, thumbnailFormatOf } from './thumbnail-crop'
 import {
   headlineLineHeight,

@@ -1,6 +1,6 @@
 import { exchange } from '@/frontend/lib/api/exchange'
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { text } from '@/frontend/lib/language/text'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import type { SocialPostAnswer, SocialPostRequest, SocialPostResult } from './social-post'
 
 /** Publishes a film. Fails with what the service says against it. */

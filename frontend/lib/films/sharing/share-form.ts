@@ -1,8 +1,8 @@
+import { text } from '@/frontend/lib/language/text'
+import { englishTranslator } from '@/frontend/lib/language/translator'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { defaultStudioOrigin } from '@/settings/addresses'
 import type { FinalCut } from '../cuts/use-final-cuts'
-import { englishTranslator } from '@/frontend/lib/language/translator'
-import { text } from '@/frontend/lib/language/text'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import type {
   PostPrivacy,
   SocialAccount,

@@ -1,5 +1,5 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { text } from '@/frontend/lib/language/text'
+import { clamp } from '@/frontend/lib/values/clamp'
 
 /** What a post's thumbnail may look like, in pixels. */
 export const THUMBNAIL_FORMATS = {

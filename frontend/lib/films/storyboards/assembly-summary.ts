@@ -1,4 +1,4 @@
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { usableMedia } from './representative-media'
 import type { Shot } from './shot'
 

@@ -1,6 +1,6 @@
 import { exchange, type ServiceRequest } from '@/frontend/lib/api/exchange'
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { RequestError } from '@/frontend/lib/api/request-error'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 /** Words a refusal for a person, given what the service answered. */
 type DescribeRefusal = (body: Record<string, unknown> | undefined, status: number) => string

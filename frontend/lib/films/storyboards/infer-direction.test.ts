@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { inferDirectionSuggestions } from './infer-direction'
-import type { InferredShotSuggestion } from './shot-suggestion'
 import type { Shot } from './shot'
+import type { InferredShotSuggestion } from './shot-suggestion'
 
 const shot: Shot = {
   id: 's1',

@@ -1,5 +1,5 @@
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
 /** What a Shot’s screens show of a stored picture or video. */
 export interface MediaAssetView {

@@ -6,8 +6,8 @@ import { directShotKeys } from './direct-shot-keys'
 import type { Shot, Storyboard } from './shot'
 import { runShotMutationSerially, waitForShotWrites } from './shot-write-queue'
 import { useApplyShotAction } from './use-shot-actions'
-import { useShotPatchQueue } from './use-shot-patch-queue'
 import { useSetShotCoverage, useSetShotReferences, useUpdateShot } from './use-shot-direction'
+import { useShotPatchQueue } from './use-shot-patch-queue'
 
 let status: string
 vi.mock('@/frontend/lib/session/desktop-session', () => ({ useDesktopSession: () => ({ status }) }))

@@ -7,8 +7,8 @@ import {
   type VideoAudioCapability,
 } from '@/frontend/lib/making/prompts/audio-direction'
 import { modelDurationOptions } from './generation-choices'
-import { shotDurationSeconds } from './sequence-timing'
 import { type ClipSource, isSeedanceClip } from './sent-pictures'
+import { shotDurationSeconds } from './sequence-timing'
 import type { Shot } from './shot'
 import type { ImageModelCapability, ShotGenerationPreferences, VideoModelCapability } from './shot-generation'
 import type { TakeMediaType } from './take-kinds'

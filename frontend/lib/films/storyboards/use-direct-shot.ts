@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '@/frontend/lib/api/api-client'
-import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { type SceneAddress, sceneApiPath } from '@/frontend/lib/records/scene-requests'
+import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { shotPath } from './direct-shot-addresses'
 import { directShotKeys } from './direct-shot-keys'
 import { directShotFetch } from './direct-shot-request'

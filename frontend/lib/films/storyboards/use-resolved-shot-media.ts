@@ -1,7 +1,7 @@
 import { useQueries, useQueryClient, type UseQueryResult } from '@tanstack/react-query'
 import { useCallback, useMemo, useState } from 'react'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
-import { assetKey, assetQuery } from '@/frontend/lib/media/files/use-media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { assetKey, assetQuery } from '@/frontend/lib/media/use-media-asset'
 import { type MediaAssetView, type ResolvedMedia, resolveMediaAssetView } from './media-asset-view'
 
 const unavailable: MediaAssetView = { url: '', type: 'image', unavailable: true }

@@ -1,6 +1,6 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query'
-import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { type SceneAddress, sceneApiPath } from '@/frontend/lib/records/scene-requests'
+import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { refreshStoryboard } from './cached-shots'
 import { type StoryboardAddress, storyboardPath } from './direct-shot-addresses'
 import { directShotKeys } from './direct-shot-keys'

@@ -1,5 +1,5 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { useCallback, useState } from 'react'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import type { ShotGenerationRecord } from './shot-generation-record'
 
 /** The last generation of each Shot, by the Shot's id. */

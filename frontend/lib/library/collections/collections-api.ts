@@ -1,5 +1,5 @@
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
 import { apiPath, apiRequest, withQuery } from '@/frontend/lib/api/api-client'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { withTexts } from '@/frontend/lib/values/stored-values'
 
 /** A user's board of media. */

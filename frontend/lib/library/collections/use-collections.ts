@@ -1,6 +1,6 @@
 import { type MutationFunctionContext, type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { type CollectionDetail, type CollectionInput, collectionsApi } from './collections-api'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
 
 const collectionsKey = ['collections']
 const detailKey = (id: string | undefined) => [...collectionsKey, 'detail', id ?? 'none']

@@ -1,7 +1,7 @@
 import type { jsPDF } from 'jspdf'
 import type { autoTable as drawTable } from 'jspdf-autotable'
-import type { GenerationHistoryRow } from './history-rows'
 import { historyPdfCells, historyPdfColumns } from './history-pdf-texts'
+import type { GenerationHistoryRow } from './history-rows'
 
 interface HistoryPdf {
   /** Lines above the table. */

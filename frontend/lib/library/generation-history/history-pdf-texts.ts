@@ -1,7 +1,7 @@
-import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
-import type { GenerationHistoryRow, HistoryFilters } from './history-rows'
+import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import { stripModelProvider } from '@/frontend/lib/making/generations/model-names'
+import type { GenerationHistoryRow, HistoryFilters } from './history-rows'
 
 /** Receipts go to offices and tax advisers, so their texts are English whatever the interface says. */
 const date = new Intl.DateTimeFormat('en-US', {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import {
   countInboxItemsByType,
   filterInboxItems,

@@ -1,6 +1,6 @@
 import { AudioLines, Box, Image, Inbox, type LucideIcon, Video } from 'lucide-react'
 import { text } from '@/frontend/lib/language/text'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
 /** Models and splats are one kind here. */
 export type InboxFilterType = 'all' | 'image' | 'video' | 'audio' | '3d'

@@ -1,5 +1,5 @@
 import { type MutationFunctionContext, useMutation, useQuery } from '@tanstack/react-query'
-import { inboxApi, type InboxPromoteRequest, uploadToInbox } from '@/frontend/lib/media/files/inbox-api'
+import { inboxApi, type InboxPromoteRequest, uploadToInbox } from '@/frontend/lib/media/inbox-api'
 import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
 
 export const INBOX_QUERY_KEY = ['inbox']

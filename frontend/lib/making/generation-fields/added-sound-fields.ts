@@ -1,10 +1,10 @@
-import { clamp } from '@/frontend/lib/values/clamp'
+import { text } from '@/frontend/lib/language/text'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/making/models/video-tools'
-import { type FieldBlock, type SettingField, single } from './generation-field'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { seedText, typedWhole } from '@/frontend/lib/values/typed-numbers'
+import { type FieldBlock, type SettingField, single } from './generation-field'
 
 type VideoBlock = FieldBlock<VideoSettingsStore>
 

@@ -1,6 +1,6 @@
 import type { FormType } from '@/frontend/lib/making/generations/settings-snapshot'
-import type { AnyStore, FieldBlock } from './generation-field'
 import { audioFields } from './audio-fields'
+import type { AnyStore, FieldBlock } from './generation-field'
 import { imageFields } from './image-fields'
 import { model3DFields } from './model-3d-fields'
 import { textFields } from './text-fields'

@@ -1,6 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import { KLING_V4_MODEL } from '@/frontend/lib/making/models/kling'
 import { isMinimaxH3OrMaxModel } from '@/frontend/lib/making/models/minimax-h3'
 import { isSeedanceModel } from '@/frontend/lib/making/models/seedance'

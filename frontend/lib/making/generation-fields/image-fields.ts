@@ -1,7 +1,6 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
+import { text } from '@/frontend/lib/language/text'
 import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
 import type { ImageSettingsStore } from '@/frontend/lib/making/generation-settings/use-image-settings'
-import { text } from '@/frontend/lib/language/text'
 import {
   FLUX_ASPECT_RATIOS,
   getEffectiveFluxAspectRatio,
@@ -21,6 +20,7 @@ import {
   type NanoBananaResolution,
   nanoBananaTierToImageSize,
 } from '@/frontend/lib/making/models/nano-banana'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import type { FieldBlock, SettingField } from './generation-field'
 import { asWritten, IMAGE_RESOLUTIONS, OUTPUT_FORMAT_OPTIONS, withAuto } from './shared-options'
 

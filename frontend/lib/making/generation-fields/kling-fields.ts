@@ -1,7 +1,7 @@
+import { text } from '@/frontend/lib/language/text'
 import { hasKlingShots } from '@/frontend/lib/making/generation-settings/clip-length'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import {
   isKlingVideoToVideoModel,
   KLING_V3_MODEL,

@@ -1,6 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import { LIP_SYNC_MODEL } from '@/frontend/lib/making/models/video-tools'
 import { lipSyncSound } from '@/frontend/lib/making/pick-targets/video-targets'
 import { type FieldBlock, single } from './generation-field'

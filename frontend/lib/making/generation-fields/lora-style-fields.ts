@@ -1,5 +1,5 @@
-import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { text } from '@/frontend/lib/language/text'
+import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { findLoraPresetByUrl, MINIMAX_H3_LORA_PRESETS } from '@/frontend/lib/making/models/minimax-h3'
 import type { FieldBlock } from './generation-field'
 

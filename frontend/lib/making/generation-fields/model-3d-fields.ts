@@ -1,10 +1,10 @@
+import { text } from '@/frontend/lib/language/text'
 import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
 import type { ImageSettingsStore } from '@/frontend/lib/making/generation-settings/use-image-settings'
-import { text } from '@/frontend/lib/language/text'
 import { HUNYUAN_DEFAULT_FACE_COUNT, HUNYUAN3D_PRO_MODEL } from '@/frontend/lib/making/models/models-3d'
 import { sourceImage, worldImages, worldVideo } from '@/frontend/lib/making/pick-targets/image-targets'
-import { type FieldBlock, type FieldForm, single } from './generation-field'
 import { typedWhole } from '@/frontend/lib/values/typed-numbers'
+import { type FieldBlock, type FieldForm, single } from './generation-field'
 
 type ImageBlock = FieldBlock<ImageSettingsStore>
 

@@ -1,7 +1,7 @@
+import { text } from '@/frontend/lib/language/text'
 import type { AudioGenerationSettings } from '@/frontend/lib/making/generation-settings/audio-settings'
 import { musicQualities } from '@/frontend/lib/making/generation-settings/sound-quality'
 import type { AudioSettingsStore } from '@/frontend/lib/making/generation-settings/use-audio-settings'
-import { text } from '@/frontend/lib/language/text'
 import { MUSIC_MODEL } from '@/frontend/lib/making/models/audio-models'
 import { referenceSong } from '@/frontend/lib/making/pick-targets/all-targets'
 import { type FieldBlock, single } from './generation-field'

@@ -1,14 +1,14 @@
-import { clamp } from '@/frontend/lib/values/clamp'
+import { text } from '@/frontend/lib/language/text'
 import type { AudioGenerationSettings } from '@/frontend/lib/making/generation-settings/audio-settings'
 import type { AudioSettingsStore } from '@/frontend/lib/making/generation-settings/use-audio-settings'
-import { text } from '@/frontend/lib/language/text'
 import {
   isVideoToAudioModel,
   KLING_VIDEO_TO_AUDIO_MODEL,
   SFX_VIDEO_TO_AUDIO_MODEL,
 } from '@/frontend/lib/making/models/audio-models'
-import type { FieldBlock, SettingField } from './generation-field'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { typedNumber } from '@/frontend/lib/values/typed-numbers'
+import type { FieldBlock, SettingField } from './generation-field'
 
 const takesLength = ({ model }: AudioGenerationSettings) => model === SFX_VIDEO_TO_AUDIO_MODEL
 

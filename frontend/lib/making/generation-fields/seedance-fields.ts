@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import {
   clipQuality,
   getClipQuality,
@@ -5,11 +6,10 @@ import {
 } from '@/frontend/lib/making/generation-settings/clip-quality'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { seedText, typedWhole } from '@/frontend/lib/values/typed-numbers'
 import type { FieldBlock, SettingField } from './generation-field'
 import { SEEDANCE_ASPECT_RATIO_OPTIONS, SPEED_MODE_OPTIONS } from './shared-options'
-import { seedText, typedWhole } from '@/frontend/lib/values/typed-numbers'
 
 const isNewest = ({ model }: VideoGenerationSettings) => isSeedance25Model(model)
 

@@ -1,6 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import { getSoundQuality, type SoundQualities } from '@/frontend/lib/making/generation-settings/sound-quality'
 import type { AudioSettingsStore } from '@/frontend/lib/making/generation-settings/use-audio-settings'
-import { text } from '@/frontend/lib/language/text'
 import type { FieldOption, SettingField } from './generation-field'
 import { AUDIO_FORMAT_OPTIONS } from './shared-options'
 

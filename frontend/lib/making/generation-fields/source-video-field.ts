@@ -1,6 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import { isKlingVideoEditModel, isKlingVideoReferenceModel } from '@/frontend/lib/making/models/kling'
 import { isVideoPostProcessingModel } from '@/frontend/lib/making/models/video-models'
 import {

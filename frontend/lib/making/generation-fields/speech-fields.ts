@@ -1,7 +1,7 @@
+import { text } from '@/frontend/lib/language/text'
 import type { AudioGenerationSettings } from '@/frontend/lib/making/generation-settings/audio-settings'
 import { speechQualities } from '@/frontend/lib/making/generation-settings/sound-quality'
 import type { AudioSettingsStore } from '@/frontend/lib/making/generation-settings/use-audio-settings'
-import { text } from '@/frontend/lib/language/text'
 import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
 import { type FieldBlock, type FieldOption, single } from './generation-field'
 import { asWritten } from './shared-options'

@@ -1,7 +1,8 @@
+import { text } from '@/frontend/lib/language/text'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import { SUBTITLES_MODEL } from '@/frontend/lib/making/models/video-tools'
+import { typedWhole } from '@/frontend/lib/values/typed-numbers'
 import type { FieldBlock, SettingField } from './generation-field'
 import {
   SUBTITLE_EMPHASIS_OPTIONS,
@@ -9,7 +10,6 @@ import {
   SUBTITLE_PRESET_OPTIONS,
   SUBTITLE_RESOLUTION_TIER_OPTIONS,
 } from './shared-options'
-import { typedWhole } from '@/frontend/lib/values/typed-numbers'
 
 type SubtitleField = SettingField<VideoSettingsStore>
 

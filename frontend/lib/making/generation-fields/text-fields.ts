@@ -1,8 +1,8 @@
+import { text } from '@/frontend/lib/language/text'
 import type {
   TextGenerationSettings,
   TextSettingsStore,
 } from '@/frontend/lib/making/generation-settings/text-settings'
-import { text } from '@/frontend/lib/language/text'
 import { isGptModel, isReasoningTextModel } from '@/frontend/lib/making/models/text-models'
 import { primaryTextImage, textImages } from '@/frontend/lib/making/pick-targets/all-targets'
 import { type FieldBlock, single } from './generation-field'

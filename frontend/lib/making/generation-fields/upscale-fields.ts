@@ -1,6 +1,6 @@
-import type { UpscalingSettings } from '@/frontend/lib/making/generation-settings/upscaling-settings'
-import type { GenerationSettingsStore } from '@/frontend/lib/making/generation-settings/settings-store'
 import { text } from '@/frontend/lib/language/text'
+import type { GenerationSettingsStore } from '@/frontend/lib/making/generation-settings/settings-store'
+import type { UpscalingSettings } from '@/frontend/lib/making/generation-settings/upscaling-settings'
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/making/models/image-models'
 import { upscaledImage } from '@/frontend/lib/making/pick-targets/all-targets'
 import { type FieldBlock, single } from './generation-field'

@@ -1,6 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import type { FieldBlock } from './generation-field'
 import { asWritten, SPEED_MODE_OPTIONS } from './shared-options'
 

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import {
   getClipLength,
   hasKlingShots,
@@ -10,22 +11,21 @@ import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
   type VideoGenerationSettings,
 } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import { isKlingVideoToVideoModel, KLING_V3_MODEL, KLING_V4_MODEL } from '@/frontend/lib/making/models/kling'
 import { isSeedanceModel } from '@/frontend/lib/making/models/seedance'
 import { getVideoDurationOptions } from '@/frontend/lib/making/models/video-capabilities'
 import { isVideoGenerationModel } from '@/frontend/lib/making/models/video-models'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/making/models/video-tools'
+import { seedText, typedWhole } from '@/frontend/lib/values/typed-numbers'
+import { maskAwayClip, soundtrackAdherence, soundtrackLength, soundtrackSteps } from './added-sound-fields'
 import { clipReferences, klingMiddleFrames, klingReferences } from './clip-reference-fields'
 import { type FieldBlock, type FieldForm, type FieldOption, single } from './generation-field'
-import { maskAwayClip, soundtrackAdherence, soundtrackLength, soundtrackSteps } from './added-sound-fields'
-import { lipSyncSpeed } from './lip-sync-fields'
 import { klingShotsAndElements } from './kling-fields'
+import { lipSyncSpeed } from './lip-sync-fields'
 import { loraStyle } from './lora-style-fields'
 import { seedanceOptions } from './seedance-fields'
-import { sourceVideoField } from './source-video-field'
 import { shapeOptions, VEO_ASPECT_RATIO_OPTIONS } from './shared-options'
-import { seedText, typedWhole } from '@/frontend/lib/values/typed-numbers'
+import { sourceVideoField } from './source-video-field'
 import { isVeo, veoOptions } from './veo-fields'
 
 type VideoBlock = FieldBlock<VideoSettingsStore>

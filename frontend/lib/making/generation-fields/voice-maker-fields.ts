@@ -1,5 +1,5 @@
-import type { AudioSettingsStore } from '@/frontend/lib/making/generation-settings/use-audio-settings'
 import { text } from '@/frontend/lib/language/text'
+import type { AudioSettingsStore } from '@/frontend/lib/making/generation-settings/use-audio-settings'
 import {
   KLING_CREATE_VOICE_MODEL,
   VOICE_CLONE_MODEL,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { getClipLength, settleClipLength } from './clip-length'
 import { DEFAULT_AUDIO_GENERATION_SETTINGS } from './audio-settings'
+import { getClipLength, settleClipLength } from './clip-length'
 import { settleFilmLength, settleNoiseLength } from './film-length'
 import { DEFAULT_VIDEO_GENERATION_SETTINGS } from './video-settings'
 

@@ -1,6 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import { isKlingVideoToVideoModel, KLING_V3_MODEL, KLING_V4_MODEL } from '@/frontend/lib/making/models/kling'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
-import { text } from '@/frontend/lib/language/text'
 import type { VideoGenerationSettings } from './video-settings'
 
 interface ClipQuality {

@@ -1,5 +1,6 @@
 import { FLUX_FAST_EDIT_MODEL, FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '@/frontend/lib/making/models/flux'
 import { GPT_IMAGE_EDIT_MODEL, GPT_IMAGE_MODEL } from '@/frontend/lib/making/models/gpt-image'
+import { migrateModelId } from '@/frontend/lib/making/models/migration'
 import {
   HUNYUAN_DEFAULT_FACE_COUNT,
   HUNYUAN3D_PRO_MODEL,
@@ -7,7 +8,6 @@ import {
   TRIPO_MODEL,
 } from '@/frontend/lib/making/models/models-3d'
 import { NANO_BANANA_EDIT_MODEL, NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
-import { migrateModelId } from '@/frontend/lib/making/models/migration'
 import type { StructuredImagePrompt } from '@/frontend/lib/making/prompts/structured-prompts'
 
 export type ImageStoreMode = 'image' | '3d'

@@ -4,8 +4,8 @@ import {
   FLUX_PRO_EDIT_MODEL,
   FLUX_PRO_TEXT_TO_IMAGE_MODEL,
 } from '@/frontend/lib/making/models/flux'
-import { HUNYUAN3D_PRO_MODEL } from '@/frontend/lib/making/models/models-3d'
 import { migrateStoredModelSettings } from '@/frontend/lib/making/models/migration'
+import { HUNYUAN3D_PRO_MODEL } from '@/frontend/lib/making/models/models-3d'
 import { readLocalStorage } from '@/frontend/lib/values/device-storage'
 import { RETIRED_HUNYUAN_MODEL, settleImageSettings, withImageModel } from './image-rules'
 import {

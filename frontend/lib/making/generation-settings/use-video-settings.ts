@@ -1,7 +1,7 @@
 import { isKlingVideoToVideoModel, KLING_V4_MODEL } from '@/frontend/lib/making/models/kling'
+import { migrateStoredModelSettings } from '@/frontend/lib/making/models/migration'
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/making/models/veo'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/making/models/video-tools'
-import { migrateStoredModelSettings } from '@/frontend/lib/making/models/migration'
 import { loadRecord } from './saved-record'
 import {
   createSettings,
@@ -11,7 +11,6 @@ import {
   useSettingsStore,
 } from './settings-store'
 import { beginWith } from './start-frame'
-import { withVideoSource } from './video-source'
 import { withKlingShots, withSeedanceDuration, withVideoModel } from './video-rules'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
@@ -19,6 +18,7 @@ import {
   lastingVideoFields,
   type VideoGenerationSettings,
 } from './video-settings'
+import { withVideoSource } from './video-source'
 
 export interface VideoSettingsActions extends FieldSetters<VideoGenerationSettings>, SharedActions {
   updateVeedSubtitlesSettings: (subtitles: Partial<VideoGenerationSettings>) => void

@@ -1,4 +1,3 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import {
   isKlingVideoEditModel,
   isKlingVideoReferenceModel,
@@ -11,15 +10,16 @@ import {
   isSeedanceModel,
 } from '@/frontend/lib/making/models/seedance'
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/making/models/veo'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { totalKlingShotDuration } from './kling-shots'
 import { keepStartFrame } from './start-frame'
-import { keepVideoSource } from './video-source'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
   emptyShot,
   type KlingShotPrompt,
   type VideoGenerationSettings,
 } from './video-settings'
+import { keepVideoSource } from './video-source'
 
 type Changes = Partial<VideoGenerationSettings>
 

@@ -1,8 +1,8 @@
+import { text } from '@/frontend/lib/language/text'
 import {
   isFilledElement,
   type VideoGenerationSettings,
 } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import { isKlingVideoEditModel } from '@/frontend/lib/making/models/kling'
 import { LIP_SYNC_MODEL, SUBTITLES_MODEL } from '@/frontend/lib/making/models/video-tools'
 import { videoPromptText } from '@/frontend/lib/making/prompts/video-prompt-text'
@@ -15,8 +15,8 @@ import {
   withContext,
 } from './form-state'
 import type { VideoGenerationRequest } from './generation-request'
-import { isMultiShot } from './multi-shot'
 import { buildMotionPreservationPrompt, formatStructuredVisualLines } from './motion-preservation'
+import { isMultiShot } from './multi-shot'
 import { isKlingPromptModel } from './prompt-blocks'
 import { PROMPT_LIMIT, truncatePromptText } from './prompt-limits'
 import { worksWithoutPrompt } from './validate-video'

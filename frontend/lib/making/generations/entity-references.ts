@@ -1,7 +1,7 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import type { SceneContext } from '@/frontend/lib/records/scene'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 export type ReferencedEntityType = 'character' | 'place' | 'item'
 

@@ -1,5 +1,5 @@
-import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
 import { hasReferences } from '@/frontend/lib/making/generation-settings/image-rules'
+import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
 import { findImageFamily, getMaxReferenceImages } from '@/frontend/lib/making/models/image-models'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import {

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react'
-import type { MediaAsset } from '@/frontend/lib/media/files/media-asset'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { browsingRights } from './browsing-rights'
 import type { GenerationSceneData } from './generation-scene-data'
 

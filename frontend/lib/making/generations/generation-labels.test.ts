@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { englishTranslator } from '@/frontend/lib/language/translator'
 import {
   formatGenerationCost,
   formatGenerationDate,
@@ -6,7 +7,6 @@ import {
   generationStatusLabel,
   generationTypeLabel,
 } from './generation-labels'
-import { englishTranslator } from '@/frontend/lib/language/translator'
 
 test.each([
   [0, '< 0.1¢'],

@@ -1,4 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
+import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
 import { appendMaskInstruction } from '@/frontend/lib/making/masks/mask-instruction'
 import { resolveFluxVariant } from '@/frontend/lib/making/models/flux'
 import { isGptImageModel } from '@/frontend/lib/making/models/gpt-image'
@@ -9,7 +10,6 @@ import {
 } from '@/frontend/lib/making/models/image-models'
 import { composeImagePrompt } from '@/frontend/lib/making/prompts/compose-image-prompt'
 import { imageMentionsToText } from '@/frontend/lib/making/prompts/image-fields'
-import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
 import type { GenerationResult, ImageGenerationRequest } from './generation-request'
 import { GenerationServiceBase } from './generation-service'
 import { ensureNoTextClause, looksLikeVideoUrl } from './prompt-blocks'

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
+import { type BuildSetRequest, buildSetEventName } from '@/frontend/lib/sets/building/build-set-request'
 import {
   getDefaultImageGenerationSettings,
   type ImageGenerationSettings,
 } from '../generation-settings/image-settings'
 import { HUNYUAN3D_PRO_MODEL, TRIPO_MODEL } from '../models/models-3d'
-import { type BuildSetRequest, buildSetEventName } from '@/frontend/lib/sets/building/build-set-request'
 import { generate3DModel } from './model-3d-request'
 
 async function send(changes: Partial<ImageGenerationSettings>, answer = Response.json({ url: '/a.glb' })) {

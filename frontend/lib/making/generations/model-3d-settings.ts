@@ -1,5 +1,5 @@
-import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
 import { RETIRED_HUNYUAN_MODEL } from '@/frontend/lib/making/generation-settings/image-rules'
+import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
 import { HUNYUAN3D_PRO_MODEL, PIXAL3D_MODEL } from '@/frontend/lib/making/models/models-3d'
 
 /** Kept in settings that a workflow has stored; the model has its own values for what is missing. */

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import {
   isVideoToAudioModel,
   KLING_CREATE_VOICE_MODEL,
@@ -8,7 +9,6 @@ import {
 } from '@/frontend/lib/making/models/audio-models'
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/making/models/image-models'
 import { SUBTITLES_MODEL } from '@/frontend/lib/making/models/video-tools'
-import { text } from '@/frontend/lib/language/text'
 
 /** A prompt field, one beside a voice file, or none. */
 export type PromptCardVariant = 'prompt' | 'voice' | 'hidden'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { GeneratedMedia, GeneratedOutput } from './generated-output'
 
 interface Selection {

@@ -1,4 +1,4 @@
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { GeneratedMedia, GeneratedOutput } from './generated-output'
 
 /** One file among the takes of a dialog. */

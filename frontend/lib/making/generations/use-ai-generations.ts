@@ -1,12 +1,12 @@
 import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath, withQuery } from '@/frontend/lib/api/api-client'
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
-import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
+import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { listIn, withTexts } from '@/frontend/lib/values/stored-values'
 import type { AiGeneration, GenerationPage, GenerationStats } from './ai-generation'
 import { isUnderWay } from './generation-outcome'
-import { useSessionGate } from '@/frontend/lib/session/session-gate'
 
 export interface GenerationFilters {
   page?: number

@@ -1,8 +1,8 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
-import type { MediaExport, MediaExportRequest } from './ai-generation'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import type { MediaExport, MediaExportRequest } from './ai-generation'
 
 const exportsPath = '/api/media/exports'
 const exportKey = (id: string | undefined) => ['media-export', id]

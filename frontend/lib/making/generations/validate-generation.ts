@@ -1,6 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import type { AudioGenerationSettings } from '@/frontend/lib/making/generation-settings/audio-settings'
 import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
-import { text } from '@/frontend/lib/language/text'
 import {
   isVideoToAudioModel,
   KLING_CREATE_VOICE_MODEL,

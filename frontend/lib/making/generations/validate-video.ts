@@ -1,9 +1,9 @@
+import { text } from '@/frontend/lib/language/text'
 import { hasKlingShots } from '@/frontend/lib/making/generation-settings/clip-length'
 import {
   isFilledElement,
   type VideoGenerationSettings,
 } from '@/frontend/lib/making/generation-settings/video-settings'
-import { text } from '@/frontend/lib/language/text'
 import {
   isKlingReferenceToVideoModel,
   isKlingV4Model,

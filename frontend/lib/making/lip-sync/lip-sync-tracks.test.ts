@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import { englishTranslator } from '@/frontend/lib/language/translator'
+import { formatDragTime, formatTimelineTime, rulerTicks } from '@/frontend/lib/values/timeline-ruler'
 import { type ClipDrag, dragClip, learnSoundLength, placeClip } from './edit-clips'
 import { type LipSyncClip, type LipSyncTracks, tracksOfFaces } from './lip-sync-tracks'
 import { formatLipSyncCost, lipSyncCost, speechSegments } from './speech-segments'
-import { formatDragTime, formatTimelineTime, rulerTicks } from '@/frontend/lib/values/timeline-ruler'
-import { englishTranslator } from '@/frontend/lib/language/translator'
 
 const sound = '/audios/a.mp3'
 

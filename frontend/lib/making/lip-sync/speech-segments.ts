@@ -1,5 +1,5 @@
-import type { LipSyncSegment } from '../generations/lip-sync-segments'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { LipSyncSegment } from '../generations/lip-sync-segments'
 import {
   baseFirstRate,
   findPricingEntry,

@@ -1,9 +1,9 @@
 import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import { text } from '@/frontend/lib/language/text'
-import { resolveAudioUrl } from '@/frontend/lib/media/files/audio-urls'
-import { decodeSound } from '@/frontend/lib/media/files/decode-sound'
-import { isTrimmed, type LipSyncClip } from './lip-sync-tracks'
+import { resolveAudioUrl } from '@/frontend/lib/media/audio-urls'
+import { decodeSound } from '@/frontend/lib/media/decode-sound'
 import { encodeWav } from './encode-wav'
+import { isTrimmed, type LipSyncClip } from './lip-sync-tracks'
 
 const failure = text('A trimmed sound could not be prepared. Try again.')
 

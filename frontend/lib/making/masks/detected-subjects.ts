@@ -1,5 +1,5 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { text } from '@/frontend/lib/language/text'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { DetectedSubject } from './segment-image'
 
 /** Found inside a person, these are no subjects of their own. */

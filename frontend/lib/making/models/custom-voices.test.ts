@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { SPEECH_VOICE_OPTIONS } from './speech-voices'
 import { resolveCustomVoiceProvider } from '@/frontend/lib/worlds/universes/custom-voices'
 import { speechVoiceOptions } from './speech-voice-options'
+import { SPEECH_VOICE_OPTIONS } from './speech-voices'
 
 test.each([
   [{ voice_id: 'ttv-voice-abc' }, 'minimax'],

@@ -1,5 +1,5 @@
-import { defaultUpscalerModel } from '@/settings/models'
 import { text } from '@/frontend/lib/language/text'
+import { defaultUpscalerModel } from '@/settings/models'
 import { flux, isFluxEditModel, isFluxModel } from './flux'
 import { gptImage, isGptImageEditModel, isGptImageModel } from './gpt-image'
 import type { ImageFamily, ImageOptionInputs } from './image-family'

@@ -1,5 +1,5 @@
-import { SPEECH_VOICE_OPTIONS } from './speech-voices'
 import { type CustomVoice, filterCustomVoicesByProvider } from '@/frontend/lib/worlds/universes/custom-voices'
+import { SPEECH_VOICE_OPTIONS } from './speech-voices'
 
 /** Who can speak: the speakers of the model and a person's own. One that is both goes by the person's name for it. */
 export function speechVoiceOptions(customVoices: readonly CustomVoice[]) {

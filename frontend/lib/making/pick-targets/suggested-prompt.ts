@@ -1,6 +1,6 @@
 import type { GenerationSceneData } from '@/frontend/lib/making/generations/generation-scene-data'
-import { toStoredMediaPath } from '@/frontend/lib/media/files/media-urls'
 import { isKlingVideoToVideoModel } from '@/frontend/lib/making/models/kling'
+import { toStoredMediaPath } from '@/frontend/lib/media/media-urls'
 import { buildPanelVideoPrompt, getSceneScriptText } from '@/frontend/lib/writing/texts/panel-prompts'
 import { getPanelSegmentText } from '@/frontend/lib/writing/texts/panel-segment'
 import type { Pick } from './pick'

@@ -2,13 +2,13 @@
 import { QueryClient } from '@tanstack/react-query'
 import { expect, test, vi } from 'vitest'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
+import { englishTranslator } from '@/frontend/lib/language/translator'
 import { getDefaultImageGenerationSettings } from '../generation-settings/image-settings'
 import { getDefaultUpscalingSettings } from '../generation-settings/upscaling-settings'
 import { DEFAULT_VIDEO_GENERATION_SETTINGS } from '../generation-settings/video-settings'
 import { describeUpscaleQuote, formatGenerationPrice } from './price-quote'
 import { useGenerationPriceEstimate } from './use-generation-price-estimate'
 import { toVideoPriceInputs } from './video-price-inputs'
-import { englishTranslator } from '@/frontend/lib/language/translator'
 
 const video = DEFAULT_VIDEO_GENERATION_SETTINGS
 

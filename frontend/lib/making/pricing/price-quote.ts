@@ -1,6 +1,6 @@
-import type { SettingsSnapshot } from '@/frontend/lib/making/generations/settings-snapshot'
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { SettingsSnapshot } from '@/frontend/lib/making/generations/settings-snapshot'
 import { CRYSTAL_UPSCALER_MODEL } from '../models/image-models'
 import type { PixelSize } from '../models/image-sizes'
 import { NANO_BANANA_MODEL } from '../models/nano-banana'

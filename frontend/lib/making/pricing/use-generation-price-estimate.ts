@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
-import type { SettingsSnapshot } from '@/frontend/lib/making/generations/settings-snapshot'
-import { usePictureSize } from '@/frontend/lib/media/files/use-picture-size'
-import { useVideoModelCapabilities } from '@/frontend/lib/making/models/use-video-model-capabilities'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { SettingsSnapshot } from '@/frontend/lib/making/generations/settings-snapshot'
+import { useVideoModelCapabilities } from '@/frontend/lib/making/models/use-video-model-capabilities'
+import { usePictureSize } from '@/frontend/lib/media/use-picture-size'
 import { buildPricingCatalogMap } from './catalog-prices'
 import {
   describeUpscaleQuote,

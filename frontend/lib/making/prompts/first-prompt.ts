@@ -1,6 +1,6 @@
+import { sanitizeDescription } from '@/frontend/lib/values/sanitize-description'
 import { panelizableScene } from '@/frontend/lib/worlds/genres/scene-template'
 import { LIP_SYNC_MODEL } from '../models/video-tools'
-import { sanitizeDescription } from '@/frontend/lib/values/sanitize-description'
 import { isImageCompositionModel, isImageGenerationModel, isImageUpscaleModel } from './image-model-roles'
 import { isSceneScriptGeneration } from './scene-script-prompt'
 import { getStoryboardFirstFramePrompt } from './storyboard-frame-prompts'

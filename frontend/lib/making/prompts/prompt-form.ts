@@ -4,8 +4,8 @@ import { legacyTagsToImagePrompt, legacyTagsToVideoPrompt } from './legacy-tags'
 import { hasStructuredImageContent, hasStructuredVideoContent } from './prompt-content'
 import { normalizePromptEntityType } from './prompt-entity-types'
 import type { PromptType } from './prompt-template'
-import type { StructuredImagePrompt, StructuredVideoPrompt } from './structured-prompts'
 import type { UserPrompt } from './stored-prompt'
+import type { StructuredImagePrompt, StructuredVideoPrompt } from './structured-prompts'
 import type { NewUserPrompt } from './user-prompts'
 
 /** A saved prompt while a person edits it. Both structured prompts outlast a change of type; one of them is saved. */

@@ -1,7 +1,7 @@
 import { exchange } from '@/frontend/lib/api/exchange'
-import { parseRecord } from '@/frontend/lib/values/json-record'
 import { RequestError } from '@/frontend/lib/api/request-error'
 import { text } from '@/frontend/lib/language/text'
+import { parseRecord } from '@/frontend/lib/values/json-record'
 import { readStoredPrompt, type UserPrompt } from './stored-prompt'
 
 export type NewUserPrompt = Omit<UserPrompt, 'id' | 'created_at'>

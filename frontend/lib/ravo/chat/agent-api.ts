@@ -1,10 +1,10 @@
 import { ApiError, apiPath } from '@/frontend/lib/api/api-client'
 import { exchange } from '@/frontend/lib/api/exchange'
 import { API_BASE_URL } from '@/frontend/lib/api/fetch-with-timeout'
-import { parseRecord } from '@/frontend/lib/values/json-record'
 import { changeRecord, type FailureText, readRecord } from '@/frontend/lib/api/record-request'
 import { RequestError } from '@/frontend/lib/api/request-error'
 import { text } from '@/frontend/lib/language/text'
+import { parseRecord } from '@/frontend/lib/values/json-record'
 import type {
   AgentChatRequest,
   AgentChatResult,

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { applyCutEditPlanToEditor } from './apply-edit-plan'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { beginCutWork } from '@/frontend/lib/films/cut-editor/save-cut-copy'
+import { applyCutEditPlanToEditor } from './apply-edit-plan'
 
 const timelineOf = (name: string) => ({ tracks: [{ id: 'v', kind: 'video' as const, name, clips: [] }] })
 const scope = { cutId: 'cut', universeId: 'u', projectId: 'm' }

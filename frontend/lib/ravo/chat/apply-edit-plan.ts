@@ -1,12 +1,12 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
-import type { CutEditPlan } from './agent-records'
 import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
 import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
-import { text } from '@/frontend/lib/language/text'
 import type { CutEditorState } from '@/frontend/lib/films/cut-editor/cut-editor-state'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { openedCut } from '@/frontend/lib/films/cut-editor/load-cut'
+import { text } from '@/frontend/lib/language/text'
+import type { CutEditPlan } from './agent-records'
 
 type Plan = CutEditPlan['plan']
 type Scope = CutEditPlan['scope']

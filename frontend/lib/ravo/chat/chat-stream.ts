@@ -1,5 +1,5 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { text } from '@/frontend/lib/language/text'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import type { AgentChatResult, AgentStreamEvent } from './agent-records'
 
 /** Hands on what the service tells while it works, and gives its reply. */

@@ -1,7 +1,7 @@
 import { ApiError, apiPath } from '@/frontend/lib/api/api-client'
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import type { ProposedChange } from './agent-records'
 
 interface ShotPlace {

@@ -1,6 +1,6 @@
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { isRecord } from '@/frontend/lib/values/json-record'
 import { dedupeMediaUrls, findTextMediaUrls, isPictureAddress } from '../texts/media-addresses'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import type { AgentAction } from './agent-records'
 import { finishedMedia, mediaFromOperationResult, namedPictures } from './reply-media'
 

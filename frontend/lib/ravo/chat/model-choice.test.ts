@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import type { AgentMessage } from './agent-records'
 import { englishTranslator as copy } from '@/frontend/lib/language/translator'
 import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
 import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
+import type { AgentMessage } from './agent-records'
 import {
   buildModelChoiceReply,
   choicesMade,

@@ -1,5 +1,5 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { publicModelName } from '@/frontend/lib/making/generations/model-names'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import type { AgentAction, AgentMessage } from './agent-records'
 
 /** Generations that wait until somebody has chosen their model. */

@@ -1,10 +1,10 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest'
 import { queryClient } from '@/frontend/lib/cache/query-client'
-import type { AgentChatRequest } from './agent-records'
 import { englishTranslator as copy } from '@/frontend/lib/language/translator'
-import { readMessage } from './read-message'
+import type { AgentChatRequest } from './agent-records'
 import { agentConversationsKey, createRavoChat } from './ravo-chat'
+import { readMessage } from './read-message'
 
 interface Service {
   /** What a message is answered with. */

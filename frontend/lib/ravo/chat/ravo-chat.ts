@@ -1,10 +1,10 @@
-import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
-import { universesQuery } from '@/frontend/lib/records/entity-queries'
 import { isNotFound } from '@/frontend/lib/api/request-error'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
 import { queryClient, rereadEverything } from '@/frontend/lib/cache/query-client'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import { universesQuery } from '@/frontend/lib/records/entity-queries'
 import { readLocalStorage, removeLocalStorage, writeLocalStorage } from '@/frontend/lib/values/device-storage'
 import { agentApi } from './agent-api'
 import type {
@@ -13,8 +13,8 @@ import type {
   AgentMessage,
   AgentStreamEvent,
 } from './agent-records'
-import { buildChatRequest, type PageDescription } from './chat-request'
 import { followOperation, followReply, openOperations, withOperation } from './chat-operations'
+import { buildChatRequest, type PageDescription } from './chat-request'
 import { createChatStore } from './chat-state'
 import { chatUniverse } from './chat-universe'
 import { createComposerActions } from './composer-actions'
@@ -22,8 +22,8 @@ import { foldReply } from './fold-reply'
 import { liveStepsAfter } from './live-steps'
 import { routeToAgentContext } from './route-context'
 import type { StarterPrompt } from './starter-prompts'
-import { keepUnsentMessage, unsentMessage } from './unsent-messages'
 import { parseRavoContextChoice, readRavoContextChoice, saveRavoContextChoice } from './universe-choice'
+import { keepUnsentMessage, unsentMessage } from './unsent-messages'
 
 export const agentConversationsKey = ['agentConversations']
 

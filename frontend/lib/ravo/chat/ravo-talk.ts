@@ -1,9 +1,9 @@
 import { rereadEverything } from '@/frontend/lib/cache/query-client'
-import { parseRecord } from '@/frontend/lib/values/json-record'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
-import { createVoiceSession } from '@/frontend/lib/live-voice/voice-session'
 import type { ToolCall } from '@/frontend/lib/live-voice/voice-options'
+import { createVoiceSession } from '@/frontend/lib/live-voice/voice-session'
+import { parseRecord } from '@/frontend/lib/values/json-record'
 import { agentApi } from './agent-api'
 import type { RavoChat } from './ravo-chat'
 

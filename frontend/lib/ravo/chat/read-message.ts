@@ -1,12 +1,12 @@
+import { removeProviderMentions } from '@/frontend/lib/making/generations/model-names'
 import { isRecord } from '@/frontend/lib/values/json-record'
 import { parseJsonActions, stripActionJson } from '../texts/action-json'
-import { takeCodeOut } from '../texts/code-blocks'
 import { cleanToolText, protectedStepIds, stripMediaFieldLines } from '../texts/clean-tool-text'
+import { takeCodeOut } from '../texts/code-blocks'
 import { findFailureNotices, removeFailureNotices } from '../texts/failure-notices'
 import { repairNumberedLists } from '../texts/numbered-lists'
 import { cutAtStatusMarkers, parseStatusLineActions, stripCheckMarks } from '../texts/status-marks'
 import { summarizeActions } from '../texts/summarize-actions'
-import { removeProviderMentions } from '@/frontend/lib/making/generations/model-names'
 import type {
   AgentAction,
   AgentMessage,

@@ -1,3 +1,4 @@
+import { removeProviderMentions } from '@/frontend/lib/making/generations/model-names'
 import { isRecord } from '@/frontend/lib/values/json-record'
 import { cleanToolText, stripMediaFieldLines } from '../texts/clean-tool-text'
 import {
@@ -6,7 +7,6 @@ import {
   findTextMediaUrls,
   isPictureAddress,
 } from '../texts/media-addresses'
-import { removeProviderMentions } from '@/frontend/lib/making/generations/model-names'
 import type { AgentAction, LiveStep } from './agent-records'
 import { mediumOf } from './reply-media'
 

@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react'
+import { readLocalStorage, writeLocalStorage } from '@/frontend/lib/values/device-storage'
 import {
   type CharacterVoice,
   DEFAULT_CHARACTER_VOICE,
   isCharacterVoice,
 } from '@/frontend/lib/worlds/entity-forms/character-voice'
-import { readLocalStorage, writeLocalStorage } from '@/frontend/lib/values/device-storage'
 
 const voiceKey = 'ravoRealtimeVoice'
 

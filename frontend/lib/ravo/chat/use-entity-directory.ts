@@ -1,10 +1,10 @@
 import { useQueries, useQuery, type UseQueryResult } from '@tanstack/react-query'
 import { useMemo } from 'react'
+import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
+import { sceneListQuery } from '@/frontend/lib/films/scenes/use-scene-list'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { entityListQuery, universesQuery } from '@/frontend/lib/records/entity-queries'
 import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { sceneTitle } from '@/frontend/lib/writing/scenes/scene-title'
-import { sceneListQuery } from '@/frontend/lib/writing/scenes/use-scene-list'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 
 /** A record that a message can name. */

@@ -1,5 +1,5 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { text } from '@/frontend/lib/language/text'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 export interface FailureDetail {
   label: string

@@ -1,8 +1,8 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { lookingAt, rotate, type Rotation } from '@/frontend/lib/space/rotation'
-import { numberIn } from '@/frontend/lib/values/stored-values'
 import { vectorIn } from '@/frontend/lib/space/stored-vector'
 import { minus, plus, times, type Vector } from '@/frontend/lib/space/vector'
+import { isRecord } from '@/frontend/lib/values/json-record'
+import { numberIn } from '@/frontend/lib/values/stored-values'
 
 /** A calibrated camera: where it stands in a set, and its lens. */
 export interface AtlasCamera {

@@ -1,8 +1,8 @@
-import { isRecord, readEach } from '@/frontend/lib/values/json-record'
-import { givenFields } from '@/frontend/lib/values/document-values'
-import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import { vectorIn } from '@/frontend/lib/space/stored-vector'
 import type { Vector } from '@/frontend/lib/space/vector'
+import { givenFields } from '@/frontend/lib/values/document-values'
+import { isRecord, readEach } from '@/frontend/lib/values/json-record'
+import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import { type AtlasCamera, readAtlasCamera } from './atlas-camera'
 
 /** Rooms, shapes and models from which a set is to be generated, and the cameras that look at them. */

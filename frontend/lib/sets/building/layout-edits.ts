@@ -1,5 +1,5 @@
-import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import type { Vector } from '@/frontend/lib/space/vector'
+import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import type { AtlasCamera } from './atlas-camera'
 import type { SceneLayoutDocument, SceneLayoutObject } from './layout-document'
 import { buildRoomObjects, hasFloor } from './layout-objects'

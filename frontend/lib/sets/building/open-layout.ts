@@ -4,7 +4,6 @@ import { isConflict } from '@/frontend/lib/api/request-error'
 import { type AutosaveStatus, createAutosave } from '@/frontend/lib/autosave/autosave'
 import { isSameWritten } from '@/frontend/lib/autosave/same-written'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
-import { sameValue } from '@/frontend/lib/values/document-values'
 import {
   editDocument,
   type EditedDocument,
@@ -12,6 +11,7 @@ import {
   redoEdit,
   undoEdit,
 } from '@/frontend/lib/history/edited-document'
+import { sameValue } from '@/frontend/lib/values/document-values'
 import { readLayoutRevision, type SceneLayoutDocument, type SceneLayoutRevision } from './layout-document'
 import { layoutSteps } from './layout-edits'
 import { newSceneLayoutDocument } from './layout-objects'

@@ -1,4 +1,4 @@
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { AtlasJob, AtlasJobView } from './set-job'
 
 /** Which job somebody looks at, and which of its views they have chosen. */

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import { useMediaSummaries } from '@/frontend/lib/media/files/use-media-summaries'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
+import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
 import { jobIdFromSplatUrl, jobSourceHistory } from './job-lineage'
 import { fetchLayout } from './open-layout'
 import type { AtlasJob, SetBuildScope } from './set-job'

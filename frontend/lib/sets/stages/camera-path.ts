@@ -1,7 +1,7 @@
-import { isRecord, readEach } from '@/frontend/lib/values/json-record'
-import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import { text } from '@/frontend/lib/language/text'
 import { between } from '@/frontend/lib/space/vector'
+import { isRecord, readEach } from '@/frontend/lib/values/json-record'
+import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import { type CameraPreset, normalizeCameraPreset } from './stage-camera'
 
 /** A move of the camera through a set. */

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '@/frontend/lib/api/api-client'
-import { isRecord, readEach } from '@/frontend/lib/values/json-record'
 import { changeRecord, readRecord, saidIn } from '@/frontend/lib/api/record-request'
-import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import { text } from '@/frontend/lib/language/text'
+import { isRecord, readEach } from '@/frontend/lib/values/json-record'
+import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import { type CameraPath, readCameraPath } from './camera-path'
 
 /** A film of a set, taken along a camera path. */

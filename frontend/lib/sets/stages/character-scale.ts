@@ -1,9 +1,9 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { up } from '@/frontend/lib/space/rotation'
 import { minus, plus, times, type Vector } from '@/frontend/lib/space/vector'
 import { type Pixel, pixelShowing } from '@/frontend/lib/space/view-ray'
-import { modelHeight } from './stage-placement'
+import { clamp } from '@/frontend/lib/values/clamp'
 import type { StagePicker } from './stage-picker'
+import { modelHeight } from './stage-placement'
 
 interface Figure {
   /** Where it stands in the set. */

@@ -1,6 +1,6 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { up } from '@/frontend/lib/space/rotation'
 import { dot, plus, times, type Vector } from '@/frontend/lib/space/vector'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { heightOver, type Plane, planeFromThreePoints, projectOntoPlane } from './plane'
 
 interface FitOptions {

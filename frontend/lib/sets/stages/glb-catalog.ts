@@ -1,9 +1,9 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
-import { isRecord, readEach } from '@/frontend/lib/values/json-record'
 import { entityDetailApiPath, entityListApiPath } from '@/frontend/lib/cache/entity-keys'
-import { textIn } from '@/frontend/lib/values/stored-values'
-import { normalizeMediaUrl, toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { normalizeMediaUrl, toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { SceneContext } from '@/frontend/lib/records/scene'
+import { isRecord, readEach } from '@/frontend/lib/values/json-record'
+import { textIn } from '@/frontend/lib/values/stored-values'
 import type { StageModel } from './stage-placement'
 
 /** A model that can be placed on a stage. */

@@ -1,8 +1,8 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
-import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import { up } from '@/frontend/lib/space/rotation'
 import { vectorIn } from '@/frontend/lib/space/stored-vector'
 import type { Vector } from '@/frontend/lib/space/vector'
+import { isRecord } from '@/frontend/lib/values/json-record'
+import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import type { StagePlacement } from './stage-placement'
 
 /** The work floor: the plane on which models stand. */

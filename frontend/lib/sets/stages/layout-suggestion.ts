@@ -1,8 +1,8 @@
 import { apiRequest } from '@/frontend/lib/api/api-client'
-import { isRecord, readEach } from '@/frontend/lib/values/json-record'
-import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import { text } from '@/frontend/lib/language/text'
 import type { Pixel } from '@/frontend/lib/space/view-ray'
+import { isRecord, readEach } from '@/frontend/lib/values/json-record'
+import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import type { StageCamera } from './stage-camera'
 import type { StageModel, StagePlacement } from './stage-placement'
 

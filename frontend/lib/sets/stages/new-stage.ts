@@ -1,6 +1,6 @@
-import { textIn } from '@/frontend/lib/values/stored-values'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { SceneContext } from '@/frontend/lib/records/scene'
+import { textIn } from '@/frontend/lib/values/stored-values'
 import { levelFloorAt } from './ground-plane'
 import { newStageId, type SceneStage } from './scene-stage'
 import type { SplatWorkspace } from './splat-workspace'

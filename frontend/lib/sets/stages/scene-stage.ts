@@ -1,7 +1,7 @@
-import { isRecord, readEach } from '@/frontend/lib/values/json-record'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import { mapItems, sameValue, withFields } from '@/frontend/lib/values/document-values'
+import { isRecord, readEach } from '@/frontend/lib/values/json-record'
 import { textIn } from '@/frontend/lib/values/stored-values'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
 import { type GroundPlane, normalizeGroundPlane } from './ground-plane'
 import {
   type CameraPreset,

@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import { findOpenWork, useOpenWork } from '@/frontend/lib/autosave/open-work'
 import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
+import { findMediaAssetId } from '@/frontend/lib/media/find-media-asset'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import { givenFields } from '@/frontend/lib/values/document-values'
-import { findMediaAssetId } from '@/frontend/lib/media/files/find-media-asset'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
 import { readSplatWorkspace, type SplatWorkspace } from './splat-workspace'
 
 const quietPeriod = 220

@@ -1,7 +1,7 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
-import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import { vectorIn } from '@/frontend/lib/space/stored-vector'
 import type { Vector } from '@/frontend/lib/space/vector'
+import { isRecord } from '@/frontend/lib/values/json-record'
+import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 
 /** From where a stage is looked at, or a picture of it was taken. */
 export interface StageCamera {

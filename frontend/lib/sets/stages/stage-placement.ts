@@ -1,8 +1,8 @@
-import { isRecord, readEach } from '@/frontend/lib/values/json-record'
-import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import { vectorIn } from '@/frontend/lib/space/stored-vector'
 import type { Vector } from '@/frontend/lib/space/vector'
+import { isRecord, readEach } from '@/frontend/lib/values/json-record'
+import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 
 /** A character or an item that stands on a stage. */
 export interface StagePlacement extends StageModel {

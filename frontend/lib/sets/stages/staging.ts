@@ -1,5 +1,5 @@
-import { mapItems, sameValue, withFields } from '@/frontend/lib/values/document-values'
 import type { Vector } from '@/frontend/lib/space/vector'
+import { mapItems, sameValue, withFields } from '@/frontend/lib/values/document-values'
 import type { GroundPlane } from './ground-plane'
 import { nudgeOnGround } from './plane'
 import { newPlacement, newStagePlacementId, type StageModel, type StagePlacement } from './stage-placement'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Vector } from '@/frontend/lib/space/vector'
-import { levelFloorAt } from './ground-plane'
 import type { Ray } from '@/frontend/lib/space/view-ray'
+import { levelFloorAt } from './ground-plane'
 import { intersectRayWithPlane, snapToPlaneGrid } from './plane'
 import { createStagePicker, pickStagePoint } from './stage-picker'
 import { calibratedFloor, detectedFloor, levelGroundPlane, pickFloorPoint, raisedFloor } from './work-floor'

@@ -1,5 +1,5 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { plainFailure, readRecord } from '@/frontend/lib/api/record-request'
+import { isRecord } from '@/frontend/lib/values/json-record'
 import { type BreadcrumbAncestors, type BreadcrumbKind, breadcrumbTreeConfig } from './breadcrumb-tree'
 
 /** One sibling in a breadcrumb's menu. */

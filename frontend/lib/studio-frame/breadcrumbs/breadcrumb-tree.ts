@@ -1,6 +1,6 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 /** The kinds of record whose siblings a breadcrumb lists, named as in the path. */
 export type BreadcrumbKind =

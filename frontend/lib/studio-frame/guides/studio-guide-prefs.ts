@@ -1,10 +1,10 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { changeRecord, readRecord } from '@/frontend/lib/api/record-request'
-import { listDismissedPageGuides, markPageGuideDismissed } from './page-guide-dismissals'
+import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { text } from '@/frontend/lib/language/text'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { listDismissedPageGuides, markPageGuideDismissed } from './page-guide-dismissals'
 
 export interface StudioGuidePrefs {
   /** While it is off no guide opens, not even when asked for. */

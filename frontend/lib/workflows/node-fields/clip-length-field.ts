@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import type { FieldOption } from '@/frontend/lib/making/generation-fields/generation-field'
 import {
   AUTO_DURATION_OPTIONS_15,
@@ -5,12 +6,11 @@ import {
   VEO_DURATION_OPTIONS,
   VIDEO_DURATION_OPTIONS,
 } from '@/frontend/lib/making/generation-fields/workflow-advanced-field-options'
-import { text } from '@/frontend/lib/language/text'
 import { isMinimaxH3FamilyModel } from '@/frontend/lib/making/models/minimax-h3'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
 import { MMAUDIO_MODEL, SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/making/models/video-tools'
-import { isKling, isVeo } from './clip-families'
 import type { NodeSettingsStore } from '../use-node-settings'
+import { isKling, isVeo } from './clip-families'
 import { type NodeField, write } from './node-field'
 
 interface ClipLength {

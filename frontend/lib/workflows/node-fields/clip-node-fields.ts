@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import {
   SEEDANCE_ASPECT_RATIO_OPTIONS,
   SPEED_MODE_OPTIONS,
@@ -8,7 +9,6 @@ import {
   SEEDANCE_RESOLUTION_OPTIONS,
   VIDEO_RESOLUTION_OPTIONS,
 } from '@/frontend/lib/making/generation-fields/workflow-advanced-field-options'
-import { text } from '@/frontend/lib/language/text'
 import { KLING_V3_MODEL } from '@/frontend/lib/making/models/kling'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
 import { getSeedanceResolution } from '../setting-readers'

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import {
   OUTPUT_FORMAT_OPTIONS,
   asWritten,
@@ -10,7 +11,6 @@ import {
   IMAGE_SIZE_OPTIONS_WITH_AUTO,
   QUALITY_TIER_OPTIONS,
 } from '@/frontend/lib/making/generation-fields/workflow-advanced-field-options'
-import { text } from '@/frontend/lib/language/text'
 import { isFluxModel } from '@/frontend/lib/making/models/flux'
 import { isGptImageEditModel, isGptImageModel } from '@/frontend/lib/making/models/gpt-image'
 import { getImageCount, getMaxImages, getOutputFormat } from '@/frontend/lib/making/models/image-models'

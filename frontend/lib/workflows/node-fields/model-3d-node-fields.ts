@@ -1,12 +1,12 @@
-import { clamp } from '@/frontend/lib/values/clamp'
-import type { FieldForm } from '@/frontend/lib/making/generation-fields/generation-field'
-import { typedWhole } from '@/frontend/lib/values/typed-numbers'
 import { text } from '@/frontend/lib/language/text'
+import type { FieldForm } from '@/frontend/lib/making/generation-fields/generation-field'
 import {
   HUNYUAN3D_PRO_MODEL,
   HUNYUAN_DEFAULT_FACE_COUNT,
   PIXAL3D_MODEL,
 } from '@/frontend/lib/making/models/models-3d'
+import { clamp } from '@/frontend/lib/values/clamp'
+import { typedWhole } from '@/frontend/lib/values/typed-numbers'
 import { readNumber, readText } from '../setting-readers'
 import type { NodeSettingsStore } from '../use-node-settings'
 import { choice, type NodeBlock, note, words, write } from './node-field'

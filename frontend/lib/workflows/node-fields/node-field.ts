@@ -1,10 +1,10 @@
-import { clamp } from '@/frontend/lib/values/clamp'
+import { text } from '@/frontend/lib/language/text'
 import type {
   FieldBlock,
   FieldOption,
   SettingField,
 } from '@/frontend/lib/making/generation-fields/generation-field'
-import { text } from '@/frontend/lib/language/text'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { readNumber, readText } from '../setting-readers'
 import type { NodeSettingsStore } from '../use-node-settings'
 

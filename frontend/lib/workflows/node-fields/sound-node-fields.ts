@@ -1,6 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import { AUDIO_FORMAT_OPTIONS } from '@/frontend/lib/making/generation-fields/shared-options'
 import { VOICE_EMOTION_OPTIONS } from '@/frontend/lib/making/generation-fields/workflow-advanced-field-options'
-import { text } from '@/frontend/lib/language/text'
 import {
   KLING_VIDEO_TO_AUDIO_MODEL,
   MUSIC_MODEL,

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import type { FieldOption } from '@/frontend/lib/making/generation-fields/generation-field'
 import {
   SUBTITLE_EMPHASIS_OPTIONS,
@@ -5,7 +6,6 @@ import {
   SUBTITLE_PRESET_OPTIONS,
   SUBTITLE_RESOLUTION_TIER_OPTIONS,
 } from '@/frontend/lib/making/generation-fields/shared-options'
-import { text } from '@/frontend/lib/language/text'
 import { SUBTITLES_MODEL } from '@/frontend/lib/making/models/video-tools'
 import { choice, type NodeField, number, shownFor, words } from './node-field'
 

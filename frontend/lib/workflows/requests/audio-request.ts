@@ -1,4 +1,3 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import {
   KLING_VIDEO_TO_AUDIO_MODEL,
   MUSIC_MODEL,
@@ -6,6 +5,7 @@ import {
   VOICE_CLONE_MODEL,
   VOICE_DESIGN_MODEL,
 } from '@/frontend/lib/making/models/audio-models'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { inferMediaTypeFromUrl, type WorkflowMediaType } from '../media-words'
 import type { WorkflowPortId } from '../ports'
 import { readNumber, readText } from '../setting-readers'

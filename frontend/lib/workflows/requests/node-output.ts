@@ -1,6 +1,6 @@
-import { sentText } from '@/frontend/lib/values/sent-values'
 import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
 import { VOICE_CLONE_MODEL, VOICE_DESIGN_MODEL } from '@/frontend/lib/making/models/audio-models'
+import { sentText } from '@/frontend/lib/values/sent-values'
 import type { WorkflowMediaType } from '../media-words'
 import { isAssetNodeKind } from '../node-kinds'
 import { getAssetNodeMediaType } from '../ports'

@@ -1,4 +1,3 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { buildSubtitlesSettings } from '@/frontend/lib/making/generations/subtitles-settings'
 import { KLING_V4_MODEL } from '@/frontend/lib/making/models/kling'
 import { isSeedanceModel } from '@/frontend/lib/making/models/seedance'
@@ -9,6 +8,7 @@ import {
   SUBTITLES_MODEL,
   VIDEO_UPSCALER_MODEL,
 } from '@/frontend/lib/making/models/video-tools'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { inferFlatMediaTypeFromUrl, inferMediaTypeFromUrl } from '../media-words'
 import { getSeedanceResolution, readNumber, readText } from '../setting-readers'
 import { getNodeAssetUrls, uniqueTrimmed, type WorkflowNodeData } from '../workflow-graph'

@@ -3,16 +3,16 @@ import { queryClient, rereadWhenOpened } from '@/frontend/lib/cache/query-client
 import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
 import { GenerationServiceBase } from '@/frontend/lib/making/generations/generation-service'
-import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
-import { pictureSizeQuery } from '@/frontend/lib/media/files/use-picture-size'
 import type { PixelSize } from '@/frontend/lib/making/models/image-sizes'
 import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
 import { pricingCatalogQuery } from '@/frontend/lib/making/pricing/use-ai-pricing-catalog'
+import { pictureSizeQuery } from '@/frontend/lib/media/use-picture-size'
 import { requestBuildSet } from '@/frontend/lib/sets/building/build-set-request'
+import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
 import { mirrorWorkflowPrompt } from '../mirror-prompt'
 import type { NodeRequest } from '../requests/workflow-step'
-import type { WorkflowRunService } from './workflow-run'
 import type { WorkflowScopeRef } from '../workflow-scope'
+import type { WorkflowRunService } from './workflow-run'
 
 const sender = new GenerationServiceBase()
 const minute = 60_000

@@ -10,8 +10,8 @@ import {
 import { findUpscaleSource } from '../requests/node-request'
 import type { NodeRequest, WorkflowStep } from '../requests/workflow-step'
 import { getNodeTitle, type WorkflowGraph, type WorkflowNode } from '../workflow-graph'
-import type { WorkflowRunService } from './workflow-run'
 import type { WorkflowScopeRef } from '../workflow-scope'
+import type { WorkflowRunService } from './workflow-run'
 
 type PriceReader = Pick<WorkflowRunService, 'readPriceFacts'>
 

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { RequestError } from '@/frontend/lib/api/request-error'
 import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
 import { estimateWorkflowPrices, type PriceFacts } from '../prices'
-import { runWorkflow } from './run-workflow'
 import { findNode, testGraph } from '../test-workflow'
 import type { WorkflowGraph, WorkflowNodeData } from '../workflow-graph'
+import { runWorkflow } from './run-workflow'
 
 const scope = { universeId: 'u', entityId: 'c', entityType: 'character' }
 const tove = '/images/tove.png'

@@ -3,10 +3,10 @@ import { createStore } from 'zustand/vanilla'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { translateCreditsMessage } from '@/frontend/lib/making/generations/insufficient-credits'
 import { workflowNodeKinds } from '../node-kinds'
+import { workflowScopeKey, type WorkflowScopeRef } from '../workflow-scope'
 import { workflowRunService } from './run-service'
 import { runWorkflow } from './run-workflow'
 import type { RunningWorkflow, WorkflowRunOrder } from './workflow-run'
-import { workflowScopeKey, type WorkflowScopeRef } from '../workflow-scope'
 
 /** The scopes whose workflow runs. They go on when canvas and page are left. */
 const running = createStore<ReadonlySet<string>>()(() => new Set())

@@ -1,6 +1,6 @@
 import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
-import type { PriceFacts, WorkflowPrices } from '../prices'
 import type { WorkflowPrompt } from '../mirror-prompt'
+import type { PriceFacts, WorkflowPrices } from '../prices'
 import type { NodeRequest } from '../requests/workflow-step'
 import type { WorkflowGraph, WorkflowRunPatch } from '../workflow-graph'
 import type { WorkflowScopeRef } from '../workflow-scope'

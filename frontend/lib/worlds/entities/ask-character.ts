@@ -1,6 +1,6 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
-import type { CharacterChatMessageRecord } from './character-conversations-api'
 import type { Character, Universe } from '@/frontend/lib/records/entity-records'
+import type { CharacterChatMessageRecord } from './character-conversations-api'
 
 /** What a character answers to the last message of a talk. */
 export async function askCharacter(

@@ -6,9 +6,9 @@ import { keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-fo
 import { entityDetailQueryKey, entityListQueryKey } from '@/frontend/lib/cache/entity-keys'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
+import type { Character, Universe } from '@/frontend/lib/records/entity-records'
 import { useDeleteUniverse } from '../universes/use-universe-mutations'
 import { useRemoveUniverseImage } from '../universes/use-universe-picture-mutations'
-import type { Character, Universe } from '@/frontend/lib/records/entity-records'
 import { useAddCharacterImage, useDeleteCharacter, useUpdateCharacter } from './use-character-mutations'
 
 const ada = { id: 'ada', name: 'Ada', description: 'Old text', gallery_images: ['a.png'] } as Character

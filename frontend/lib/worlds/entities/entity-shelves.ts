@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { apiPath, apiRequest } from '@/frontend/lib/api/api-client'
-import { withTexts } from '@/frontend/lib/values/stored-values'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import { withTexts } from '@/frontend/lib/values/stored-values'
 
 /** A movie or a book that an entity appears in. */
 export interface EntityProjectUsage {

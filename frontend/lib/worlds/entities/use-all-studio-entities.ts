@@ -2,10 +2,10 @@ import { useQuery, type UseQueryResult } from '@tanstack/react-query'
 import { postBatchRequest } from '@/frontend/lib/api/batch-client'
 import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { allEntitiesQueryKey, entityListApiPath, type EntityKind } from '@/frontend/lib/cache/entity-keys'
-import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { entityListQuery, universesQuery } from '@/frontend/lib/records/entity-queries'
 import type { EntityRecords, Universe } from '@/frontend/lib/records/entity-records'
 import { readEntity } from '@/frontend/lib/records/read-entity'
+import { useSessionGate } from '@/frontend/lib/session/session-gate'
 
 /** One list for all that isn't loaded yet, so that whoever depends on it isn't drawn again. */
 const none: never[] = []

@@ -1,4 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
+import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import {
   allEntitiesQueryKey,
   entityDetailApiPath,
@@ -6,7 +7,6 @@ import {
   entityListQueryKey,
 } from '@/frontend/lib/cache/entity-keys'
 import type { Character } from '@/frontend/lib/records/entity-records'
-import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import {
   useAddStudioEntityImage,
   useCreateStudioEntity,

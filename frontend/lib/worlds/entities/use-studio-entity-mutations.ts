@@ -1,4 +1,5 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
+import { changeRecord, entityFailure, readRecord } from '@/frontend/lib/api/record-request'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import {
   allEntitiesQueryKey,
@@ -10,11 +11,10 @@ import {
 } from '@/frontend/lib/cache/entity-keys'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { showSaved } from '@/frontend/lib/cache/show-saved'
+import type { EntityRecords } from '@/frontend/lib/records/entity-records'
 import { addGalleryMediaToRecord, setProfileMediaOnRecord } from '../entity-media/entity-media-record'
 import { entityMediaViews } from '../entity-media/invalidate-entity-media'
-import type { EntityRecords } from '@/frontend/lib/records/entity-records'
 import { optimisticEdit } from './optimistic-edit'
-import { changeRecord, entityFailure, readRecord } from '@/frontend/lib/api/record-request'
 
 /** Names an entity: {characterId, universeId} for a character. */
 type EntityAddress<IdName extends string> = Record<IdName | 'universeId', string>

@@ -1,8 +1,8 @@
 import { useQuery, type UseQueryResult } from '@tanstack/react-query'
 import type { EntityKind } from '@/frontend/lib/cache/entity-keys'
-import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { entityListQuery, entityQuery, universeQuery } from '@/frontend/lib/records/entity-queries'
 import type { EntityRecords, Universe } from '@/frontend/lib/records/entity-records'
+import { useSessionGate } from '@/frontend/lib/session/session-gate'
 
 type QueryOf<Data> = UseQueryResult<Data>
 

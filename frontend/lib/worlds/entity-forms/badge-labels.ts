@@ -1,5 +1,5 @@
-import { projectFormatLabel, projectStatusLabel } from '@/frontend/lib/worlds/projects/project-options'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import { projectFormatLabel, projectStatusLabel } from '@/frontend/lib/worlds/projects/project-options'
 import type { FormKind, FormParams, ParamsState } from './entity-form'
 import {
   getCharacterStatusLabel,

@@ -1,5 +1,5 @@
-import type { CharacterParams } from '@/frontend/lib/records/entity-params'
 import { text } from '@/frontend/lib/language/text'
+import type { CharacterParams } from '@/frontend/lib/records/entity-params'
 import type { EntityForm } from './entity-form'
 import {
   CHARACTER_CANON_OPTIONS,

@@ -1,8 +1,8 @@
-import type { CharacterParams, ItemParams, PlaceParams } from '@/frontend/lib/records/entity-params'
 import { text } from '@/frontend/lib/language/text'
+import type { CharacterParams, ItemParams, PlaceParams } from '@/frontend/lib/records/entity-params'
+import { textIn } from '@/frontend/lib/values/stored-values'
 import { titleCaseWords } from '@/frontend/lib/values/title-case-words'
 import type { FormOption } from './entity-form'
-import { textIn } from '@/frontend/lib/values/stored-values'
 
 const ownLabel = { value: 'custom', label: text('Custom...'), description: text('Type your own label') }
 const ownStatus = { value: 'custom', label: text('Custom...') }

@@ -1,6 +1,6 @@
+import { listIn, recordIn, textIn } from '@/frontend/lib/values/stored-values'
 import { entityForms } from './all-forms'
 import type { FieldClass, FormField, FormKind, FormParams, ParamsState } from './entity-form'
-import { listIn, recordIn, textIn } from '@/frontend/lib/values/stored-values'
 
 type Values = Record<string, unknown>
 

@@ -1,5 +1,5 @@
-import type { ItemParams } from '@/frontend/lib/records/entity-params'
 import { text } from '@/frontend/lib/language/text'
+import type { ItemParams } from '@/frontend/lib/records/entity-params'
 import type { EntityForm } from './entity-form'
 import {
   ITEM_CANON_OPTIONS,

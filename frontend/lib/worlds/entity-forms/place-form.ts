@@ -1,5 +1,5 @@
-import type { PlaceParams } from '@/frontend/lib/records/entity-params'
 import { text } from '@/frontend/lib/language/text'
+import type { PlaceParams } from '@/frontend/lib/records/entity-params'
 import type { EntityForm } from './entity-form'
 import {
   PLACE_CANON_OPTIONS,

@@ -1,5 +1,5 @@
-import type { ProjectParams } from '@/frontend/lib/records/entity-params'
 import { text } from '@/frontend/lib/language/text'
+import type { ProjectParams } from '@/frontend/lib/records/entity-params'
 import {
   bookFormatOptions,
   movieFormatOptions,

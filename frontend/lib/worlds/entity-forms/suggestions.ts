@@ -1,9 +1,9 @@
-import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { text } from '@/frontend/lib/language/text'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
+import { listIn, recordIn, textIn } from '@/frontend/lib/values/stored-values'
 import { entityForms } from './all-forms'
 import type { FormField, FormKind, FormOption, ParamsState } from './entity-form'
 import { stateName } from './entity-params-state'
-import { listIn, recordIn, textIn } from '@/frontend/lib/values/stored-values'
 
 type Value = string | string[]
 type Looks = Record<string, Value>

@@ -1,6 +1,6 @@
+import { text } from '@/frontend/lib/language/text'
 import type { UniverseParams } from '@/frontend/lib/records/entity-params'
 import { GENRE_OPTIONS } from '@/frontend/lib/worlds/genres/genres'
-import { text } from '@/frontend/lib/language/text'
 import type { EntityForm } from './entity-form'
 import { colorPalette, nothingStructured } from './shared-fields'
 import {

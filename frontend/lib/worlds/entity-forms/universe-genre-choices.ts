@@ -1,6 +1,6 @@
-import { GENRE_OPTIONS } from '../genres/genres'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { textIn } from '@/frontend/lib/values/stored-values'
+import { GENRE_OPTIONS } from '../genres/genres'
 
 const genreOptions = GENRE_OPTIONS.filter(({ value }) => value)
 

@@ -1,5 +1,5 @@
-import { hasText } from '@/frontend/lib/worlds/projects/project-options'
 import { text } from '@/frontend/lib/language/text'
+import { hasText } from '@/frontend/lib/worlds/projects/project-options'
 import type { FormOption } from './entity-form'
 
 export const universeSettingTypeOptions: readonly FormOption[] = [

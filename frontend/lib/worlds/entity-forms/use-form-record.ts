@@ -1,13 +1,13 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { entityQuery, universeQuery } from '@/frontend/lib/records/entity-queries'
 import type { Character, Project, Universe } from '@/frontend/lib/records/entity-records'
+import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import {
   useCreateStudioEntity,
   useUpdateStudioEntity,
 } from '@/frontend/lib/worlds/entities/use-studio-entity-mutations'
-import { useSessionGate } from '@/frontend/lib/session/session-gate'
-import { useCreateUniverse, useUpdateUniverse } from '@/frontend/lib/worlds/universes/use-universe-mutations'
 import { useCreateProject } from '@/frontend/lib/worlds/projects/use-project-mutations'
+import { useCreateUniverse, useUpdateUniverse } from '@/frontend/lib/worlds/universes/use-universe-mutations'
 import type { FormKind } from './entity-form'
 
 /** What the forms of all kinds have in common. Their own fields are read and written by `entityForms`. */

@@ -1,4 +1,8 @@
 import type { Character, Item, Place } from '@/frontend/lib/records/entity-records'
+import { sanitizeDescription } from '@/frontend/lib/values/sanitize-description'
+import { listIn, textIn } from '@/frontend/lib/values/stored-values'
+import { fitText } from '@/frontend/lib/values/truncate-text'
+import { extractAppearanceSummary } from './appearance-summary'
 import {
   getCharacterRoleLabel,
   getItemCategoryLabel,
@@ -6,10 +10,6 @@ import {
   getPlacePopulationLabel,
   getPlaceTypeLabel,
 } from './entity-options'
-import { listIn, textIn } from '@/frontend/lib/values/stored-values'
-import { sanitizeDescription } from '@/frontend/lib/values/sanitize-description'
-import { fitText } from '@/frontend/lib/values/truncate-text'
-import { extractAppearanceSummary } from './appearance-summary'
 
 /** A character, a place, an item, or anything else with a name and a description. */
 export type DescribedEntity = Partial<Character & Place & Item>

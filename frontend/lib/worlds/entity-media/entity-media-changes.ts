@@ -1,6 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
 import { queryKeyForEntity } from '@/frontend/lib/cache/entity-keys'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import type { EntityMediaRecord, FocalPoint } from '@/frontend/lib/records/entity-records'
 import {
   addMediaToRecord,
@@ -20,7 +21,6 @@ import {
   uploadEntityMedia,
 } from './entity-media-requests'
 import { invalidateEntityMedia } from './invalidate-entity-media'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
 import { saveMediaToEntity } from './save-media-to-entity'
 
 type Edit = (record: EntityMediaRecord) => EntityMediaRecord

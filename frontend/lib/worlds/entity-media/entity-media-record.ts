@@ -1,6 +1,6 @@
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { toStoredMediaPath } from '@/frontend/lib/media/media-urls'
 import type { EntityMediaRecord, Gallery3dEntry } from '@/frontend/lib/records/entity-records'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
-import { toStoredMediaPath } from '@/frontend/lib/media/files/media-urls'
 
 /** Pure edits of an entity's media fields: record in, new record out. */
 

@@ -1,9 +1,9 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
+import { changeRecord, type FailureText, readRecord, saidIn } from '@/frontend/lib/api/record-request'
 import { buildEntityApiUrl, entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { universeApiPath } from '@/frontend/lib/records/entity-queries'
 import type { EntityMediaRecord, FocalPoint } from '@/frontend/lib/records/entity-records'
-import { changeRecord, type FailureText, readRecord, saidIn } from '@/frontend/lib/api/record-request'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
 import { readEntityMediaRecord } from './read-entity-media-record'
 import { type WrittenFields, writtenRecord } from './written-record'
 

@@ -1,6 +1,6 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import { readEntity } from '@/frontend/lib/records/read-entity'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 /** Takes the service's answer for a media record, or says what is wrong with it. Further fields pass through. */
 export function readEntityMediaRecord(answer: unknown): EntityMediaRecord {

@@ -1,7 +1,7 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { entityListApiPath } from '@/frontend/lib/cache/entity-keys'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { addEntityGalleryMedia, entityMediaRequest } from './entity-media-requests'
-import type { MediaAssetType } from '@/frontend/lib/media/files/media-asset'
 
 const typesWithSound = ['character', 'scene', 'place', 'item', 'movie', 'book', 'project', 'universe']
 

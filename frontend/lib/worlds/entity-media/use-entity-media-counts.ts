@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
-import { mediaAssetApi } from '@/frontend/lib/media/files/media-asset-api'
-import type { EntityMediaCounts } from '@/frontend/lib/media/files/media-asset'
+import type { EntityMediaCounts } from '@/frontend/lib/media/media-asset'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 
 const nothing: EntityMediaCounts = { image: 0, video: 0, audio: 0, model_3d: 0, splat_3d: 0 }
 

@@ -1,5 +1,5 @@
-import { bookFormatOptions, hasText, movieFormatOptions } from '../projects/project-options'
 import { normalizeScenePayload } from '@/frontend/lib/records/scene-payload'
+import { bookFormatOptions, hasText, movieFormatOptions } from '../projects/project-options'
 
 export interface WrittenFields {
   format?: string | null

@@ -1,5 +1,5 @@
-import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import { formatChapterCount } from '@/frontend/lib/language/counts'
+import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import { normalizeFormat, projectPath } from '@/frontend/lib/records/shelves'
 
 /** Whether a book is written as prose rather than as a script of panels. */

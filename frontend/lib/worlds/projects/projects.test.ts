@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { projectShelf, shelfFromPath, shelfSegmentFromPath } from '@/frontend/lib/records/shelves'
 import { bookSubtitle } from './books'
 import { projectFormatLabel, projectStatusLabel } from './project-options'
-import { projectShelf, shelfFromPath, shelfSegmentFromPath } from '@/frontend/lib/records/shelves'
 
 test.each([
   [{ shelf: 'book', format: 'feature' }, 'book'],

@@ -1,5 +1,5 @@
-import { useEntityMedia } from '../entity-media/use-entity-media'
 import type { Shelf } from '@/frontend/lib/records/shelves'
+import { useEntityMedia } from '../entity-media/use-entity-media'
 import { useProject, useProjectShelf } from './use-project'
 
 export function useProjectGallery(universeId = '', projectId = '', shelf?: Shelf) {

@@ -1,16 +1,16 @@
 import { useMutation } from '@tanstack/react-query'
+import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import { entityListApiPath } from '@/frontend/lib/cache/entity-keys'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
+import { usePathname } from '@/frontend/lib/navigation/navigation'
 import type { Project } from '@/frontend/lib/records/entity-records'
-import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { type Shelf, shelfForFormat, shelfFromPath } from '@/frontend/lib/records/shelves'
 import {
   type NewEntity,
   useAddStudioEntityImage,
   useDeleteStudioEntity,
   useUpdateStudioEntity,
 } from '../entities/use-studio-entity-mutations'
-import { usePathname } from '@/frontend/lib/navigation/navigation'
-import { type Shelf, shelfForFormat, shelfFromPath } from '@/frontend/lib/records/shelves'
 import { useProjectShelf } from './use-project'
 
 /** A new project stands on the shelf named, else on that of the page that makes it, else on that of its format. */

@@ -1,6 +1,6 @@
-import { nameEntity, useStudioEntity, useStudioEntityList } from '../entities/use-studio-entity'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
 import { type Shelf, shelfFromPath } from '@/frontend/lib/records/shelves'
+import { nameEntity, useStudioEntity, useStudioEntityList } from '../entities/use-studio-entity'
 
 /** The shelf of a project. A caller that names none means the project whose page is open, which lies under its shelf. */
 export function useProjectShelf(shelf?: Shelf, otherwise: Shelf = 'movie'): Shelf {

@@ -1,5 +1,5 @@
-import { isRecord, parseRecord } from '@/frontend/lib/values/json-record'
 import { readLocalStorage, writeLocalStorage } from '@/frontend/lib/values/device-storage'
+import { isRecord, parseRecord } from '@/frontend/lib/values/json-record'
 
 export interface GraphPoint {
   x: number

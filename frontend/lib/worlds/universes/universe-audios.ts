@@ -1,7 +1,7 @@
 import { readIfAllowed } from '@/frontend/lib/api/record-request'
 import { entityListApiPath } from '@/frontend/lib/cache/entity-keys'
-import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
+import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import { scenesApiPath } from '@/frontend/lib/records/scene-requests'
 
 export type AudioSourceType = 'characters' | 'places' | 'items' | 'scenes'

@@ -1,8 +1,8 @@
 import { readIfAllowed } from '@/frontend/lib/api/record-request'
 import { entityListApiPath } from '@/frontend/lib/cache/entity-keys'
-import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import { text } from '@/frontend/lib/language/text'
-import { toProxyMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import { scenesApiPath } from '@/frontend/lib/records/scene-requests'
 
 /** The pictures of one entity of a universe. */

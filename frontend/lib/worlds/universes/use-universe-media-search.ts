@@ -1,5 +1,5 @@
 import { keepPreviousData, type QueryKey, useIsFetching, useQuery } from '@tanstack/react-query'
-import { mediaSearchApi } from '@/frontend/lib/media/files/media-search-api'
+import { mediaSearchApi } from '@/frontend/lib/media/media-search-api'
 
 export const shortestMediaSearch = 2
 

@@ -1,10 +1,10 @@
 import { useMutation } from '@tanstack/react-query'
+import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { showSaved } from '@/frontend/lib/cache/show-saved'
 import { universeApiPath } from '@/frontend/lib/records/entity-queries'
 import type { Universe } from '@/frontend/lib/records/entity-records'
-import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 
 export function useCreateUniverse() {
   return useMutation({

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { isLostAnswer } from '@/frontend/lib/api/request-error'
 import { universeQuery, universesQuery } from '@/frontend/lib/records/entity-queries'
-import { useStudioEntityList } from '../entities/use-studio-entity'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import { useStudioEntityList } from '../entities/use-studio-entity'
 
 const none: never[] = []
 

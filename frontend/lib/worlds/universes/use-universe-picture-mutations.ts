@@ -1,9 +1,9 @@
 import { useMutation } from '@tanstack/react-query'
+import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { universeApiPath } from '@/frontend/lib/records/entity-queries'
 import type { FocalPoint, Universe } from '@/frontend/lib/records/entity-records'
 import { optimisticEdit } from '../entities/optimistic-edit'
-import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import { addGalleryMediaToRecord, setProfileMediaOnRecord } from '../entity-media/entity-media-record'
 import { entityMediaViews } from '../entity-media/invalidate-entity-media'
 

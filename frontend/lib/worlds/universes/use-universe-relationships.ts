@@ -1,13 +1,13 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
-import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
-import { generateQueryKey, queryKeys } from '@/frontend/lib/cache/query-keys'
-import { withTexts } from '@/frontend/lib/values/stored-values'
-import { universeApiPath } from '@/frontend/lib/records/entity-queries'
 import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { isNotFound } from '@/frontend/lib/api/request-error'
+import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
+import { generateQueryKey, queryKeys } from '@/frontend/lib/cache/query-keys'
+import { universeApiPath } from '@/frontend/lib/records/entity-queries'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import { withTexts } from '@/frontend/lib/values/stored-values'
 
 /** A directed link between two entities of a universe. Two that name each other are two records. */
 export interface Relationship {

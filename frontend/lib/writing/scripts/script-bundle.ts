@@ -1,4 +1,3 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import {
   normalizeScriptDraft,
   normalizeScriptRevision,
@@ -6,6 +5,7 @@ import {
   type ScriptOwner,
   type ScriptRevision,
 } from '@/frontend/lib/records/script-records'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 /** The whole script of a scene or chapter, however the service names and wraps its parts. */
 export function normalizeScriptBundle(owner: ScriptOwner, ownerId: string, answer: unknown): ScriptBundle {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createScriptDraft, type ScriptDraftOptions, type SentDraft } from './script-draft'
-import { normalizeScriptBundle } from './script-bundle'
 import type { ScriptRevision } from '@/frontend/lib/records/script-records'
+import { normalizeScriptBundle } from './script-bundle'
+import { createScriptDraft, type ScriptDraftOptions, type SentDraft } from './script-draft'
 
 beforeEach(() => void vi.useFakeTimers())
 

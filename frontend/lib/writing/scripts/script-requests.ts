@@ -2,7 +2,6 @@ import type { QueryClient } from '@tanstack/react-query'
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { readTogether } from '@/frontend/lib/api/read-together'
-import { emptyScriptBundle, normalizeScriptBundle, unwrapped } from './script-bundle'
 import {
   normalizeScriptDraft,
   normalizeScriptRevision,
@@ -11,6 +10,7 @@ import {
   type ScriptOwner,
   type ScriptRevision,
 } from '@/frontend/lib/records/script-records'
+import { emptyScriptBundle, normalizeScriptBundle, unwrapped } from './script-bundle'
 
 const timeLimit = 10_000
 

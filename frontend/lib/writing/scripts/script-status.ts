@@ -1,6 +1,6 @@
 import { text } from '@/frontend/lib/language/text'
-import type { ScriptDraftState } from './script-draft'
 import type { ScriptRevisionStatus } from '@/frontend/lib/records/script-records'
+import type { ScriptDraftState } from './script-draft'
 
 const labels: Partial<Record<ScriptRevisionStatus, string>> = {
   in_review: text('In review'),

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useSyncExternalStore } from 'react'
 import { findOpenWork, useOpenWork } from '@/frontend/lib/autosave/open-work'
-import { createScriptDraft, type ScriptDraftOptions } from './script-draft'
 import type { ScriptBundle } from '@/frontend/lib/records/script-records'
+import { createScriptDraft, type ScriptDraftOptions } from './script-draft'
 
 interface ScriptReading {
   data?: ScriptBundle

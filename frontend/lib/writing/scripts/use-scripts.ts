@@ -1,7 +1,7 @@
 import { useQueries, type UseQueryResult } from '@tanstack/react-query'
 import { useCallback } from 'react'
-import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import type { ScriptBundle } from '@/frontend/lib/records/script-records'
+import { useSessionGate } from '@/frontend/lib/session/session-gate'
 
 interface ScriptReading {
   /** Of the chapter or scene. */

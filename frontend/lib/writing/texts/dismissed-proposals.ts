@@ -1,5 +1,5 @@
-import { isRecord } from '@/frontend/lib/values/json-record'
 import { readLocalStorage, writeLocalStorage } from '@/frontend/lib/values/device-storage'
+import { isRecord } from '@/frontend/lib/values/json-record'
 
 export const dismissedProposalsKey = 'tembrel:book-dismissed-proposals'
 const mostForChapter = 50

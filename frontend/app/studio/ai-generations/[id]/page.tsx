@@ -14,6 +14,7 @@ import { PageHeaderWithBack, type StudioPageHeader } from '@/frontend/components
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { errorText } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import {
   formatGenerationDate,
@@ -22,7 +23,6 @@ import {
 import { generationTypeIcon } from '@/frontend/lib/making/generations/generation-type-icon'
 import { stripModelProvider } from '@/frontend/lib/making/generations/model-names'
 import { useAiGeneration } from '@/frontend/lib/making/generations/use-ai-generations'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 

@@ -4,9 +4,9 @@ import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { PageHeaderWithBack } from '@/frontend/components/ui/page-header'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { isNotFound } from '@/frontend/lib/api/request-error'
-import { useCollection } from '@/frontend/lib/library/collections/use-collections'
 import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useCollection } from '@/frontend/lib/library/collections/use-collections'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 
 /** One board of media. */

@@ -1,7 +1,7 @@
 import { ChipButton } from '@/frontend/components/ui/chip'
+import { getOutlineStyle } from '@/frontend/lib/books/pages/bubble-outline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { getOutlineStyle } from '@/frontend/lib/books/pages/bubble-outline'
 import type { BubbleSettings } from '@/frontend/lib/records/page'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { EditorColorField } from '../controls/editor-color-field'

@@ -1,8 +1,8 @@
 import { MarkPaths } from '@/frontend/components/books/pages/mark-paths'
 import { bubbleMarks } from '@/frontend/lib/books/pages/layer-marks'
 import { normalizeLayerSettings } from '@/frontend/lib/books/pages/normalize-layer-settings'
-import type { BubbleSettings } from '@/frontend/lib/records/page'
 import { readableColors } from '@/frontend/lib/books/pages/readable-colors'
+import type { BubbleSettings } from '@/frontend/lib/records/page'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface BubbleOutlineProps {

@@ -1,6 +1,6 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { bubbleShowsTail } from '@/frontend/lib/books/pages/bubble-shapes'
 import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
+import { clamp } from '@/frontend/lib/values/clamp'
 
 /** The parts of a tail that can be dragged, in a box of 100 × 100 around the bubble. */
 export interface TailHandle extends Point {

@@ -2,8 +2,8 @@ import { MessageCircle } from 'lucide-react'
 import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { BookOfStyles } from '@/frontend/lib/books/page-editor/use-bubble-styles'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { LayerOf } from '@/frontend/lib/records/page'
 
 const BubbleEditor = lazyScreen(() => import('./bubble-editor'), 'BubbleEditor', '')

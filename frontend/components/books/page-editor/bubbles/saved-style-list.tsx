@@ -1,7 +1,7 @@
 import { Trash2 } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { BubbleStyle } from '@/frontend/lib/books/pages/bubble-styles'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { bubbleGround, BubbleThumbnail } from './bubble-drawing'
 

@@ -2,9 +2,6 @@ import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import {
   type BookOfStyles,
   type StyleScope,
@@ -19,6 +16,9 @@ import {
   type BubbleStyle,
   toBubbleStyleSettings,
 } from '@/frontend/lib/books/pages/bubble-styles'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { FieldLabelRow } from '../controls/field-label-row'
 import { BubbleSection } from './bubble-section'
 import { SavedStyleList } from './saved-style-list'

@@ -1,6 +1,6 @@
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { bubbleShowsTail } from '@/frontend/lib/books/pages/bubble-shapes'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { SliderRow } from '../controls/slider-row'
 import { BubbleSection } from './bubble-section'
 import { tailOptions, tailStyleOf } from './tail-styles'

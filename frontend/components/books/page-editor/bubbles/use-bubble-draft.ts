@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { withFields } from '@/frontend/lib/values/document-values'
-import { editDocument, openedDocument, redoEdit, undoEdit } from '@/frontend/lib/history/edited-document'
 import type { EditOptions } from '@/frontend/lib/books/page-editor/page-editor-state'
+import { editDocument, openedDocument, redoEdit, undoEdit } from '@/frontend/lib/history/edited-document'
 import type { BubbleSettings, TextSettings } from '@/frontend/lib/records/page'
+import { withFields } from '@/frontend/lib/values/document-values'
 
 /** A bubble and its words while they are worked on. The page keeps its own until that is done. */
 export interface BubbleDraft {

@@ -1,7 +1,7 @@
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import type { PlacedLayer } from '@/frontend/lib/books/pages/placed-layers'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { OnLayer } from './on-layer'
 
 /** Shows in which layers a picture will appear. */

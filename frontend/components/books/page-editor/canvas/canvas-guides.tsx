@@ -1,5 +1,5 @@
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { SnapGuide } from '@/frontend/lib/books/pages/snap-layer-bounds'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { CanvasMarquee } from './use-page-drag'
 
 interface CanvasGuidesProps {

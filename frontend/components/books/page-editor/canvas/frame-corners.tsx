@@ -1,7 +1,7 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { frameCorners } from '@/frontend/lib/books/page-editor/drag-shapes'
 import { type Frame, resolveCornerPoints } from '@/frontend/lib/books/pages/frame-outline'
 import { pathString, polygon } from '@/frontend/lib/books/pages/paths'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { CanvasHandle, type HandlesProps } from './canvas-handle'
 import { HandleOutline } from './handle-outline'
 import { OnLayer } from './on-layer'

@@ -1,9 +1,9 @@
 import { type PointerEvent, useMemo } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { CanvasDrag } from '@/frontend/lib/books/page-editor/canvas-drag'
 import { drawnLayers } from '@/frontend/lib/books/pages/layer-order'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { findPanelGutters } from '@/frontend/lib/books/pages/panel-gutters'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface GutterDividersProps {

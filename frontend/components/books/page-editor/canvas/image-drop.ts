@@ -1,4 +1,4 @@
-import { toStoredMediaPath } from '@/frontend/lib/media/files/media-urls'
+import { toStoredMediaPath } from '@/frontend/lib/media/media-urls'
 
 /** A picture that was dropped on a panel, picture or shape. `url` is where it is stored already. */
 export type ImageDrop = { file: File } | { url: string }

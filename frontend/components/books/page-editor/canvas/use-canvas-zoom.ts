@@ -1,6 +1,6 @@
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { nextZoomStep, shownScale } from '@/frontend/lib/books/page-editor/canvas-zoom'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** For the buttons that make the page larger or smaller. */
 export function useCanvasZoom() {

@@ -3,8 +3,8 @@ import { type CanvasDrag, draggedPage } from '@/frontend/lib/books/page-editor/c
 import type { Pull } from '@/frontend/lib/books/page-editor/pull'
 import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
 import { useOpenPageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
-import type { Point } from '@/frontend/lib/records/page'
 import type { SnapGuide } from '@/frontend/lib/books/pages/snap-layer-bounds'
+import type { Point } from '@/frontend/lib/records/page'
 import { followPress } from './follow-press'
 
 export interface CanvasMarquee {

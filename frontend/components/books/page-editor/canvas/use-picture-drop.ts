@@ -1,9 +1,9 @@
 import { type DragEvent, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { layerBelowGroups } from '@/frontend/lib/books/page-editor/pressed-layer'
 import { isFrame } from '@/frontend/lib/books/pages/frame-outline'
 import type { PlacedLayer } from '@/frontend/lib/books/pages/placed-layers'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { type ImageDrop, readImageDrop } from './image-drop'
 import type { PageDrag } from './use-page-drag'
 

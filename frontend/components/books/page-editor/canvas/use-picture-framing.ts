@@ -1,9 +1,9 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { type RefObject, useEffect, useRef } from 'react'
 import { usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { type Frame, isFrame } from '@/frontend/lib/books/pages/frame-outline'
-import type { PageLayer } from '@/frontend/lib/records/page'
 import { getImageZoom, pictureAddress, pictureFit } from '@/frontend/lib/books/pages/picture-frame'
+import type { PageLayer } from '@/frontend/lib/records/page'
+import { clamp } from '@/frontend/lib/values/clamp'
 
 /** How long the wheel rests before it begins another step. */
 const wheelRest = 180

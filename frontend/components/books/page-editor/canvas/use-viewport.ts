@@ -1,9 +1,9 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { useCallback, useEffect, useLayoutEffect, useRef, useState, type WheelEvent } from 'react'
 import { fitPageToViewport } from '@/frontend/components/ui/fit-page-to-viewport'
 import { clampZoom, shownScale } from '@/frontend/lib/books/page-editor/canvas-zoom'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import type { Point } from '@/frontend/lib/records/page'
+import { clamp } from '@/frontend/lib/values/clamp'
 
 /** Empty room beside a page, so that its edges can be worked on. */
 const margin = 56

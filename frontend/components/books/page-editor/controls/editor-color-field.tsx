@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
+import type { EditOptions } from '@/frontend/lib/books/page-editor/page-editor-state'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
-import type { EditOptions } from '@/frontend/lib/books/page-editor/page-editor-state'
 import { useEditRun } from './edit-run'
 import { FieldLabelRow, type FieldLabelRowProps } from './field-label-row'
 

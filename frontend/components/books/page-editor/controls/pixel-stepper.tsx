@@ -1,8 +1,8 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { Minus, Plus } from 'lucide-react'
 import { Input } from '@/frontend/components/ui/input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { FieldLabelRow } from './field-label-row'
 import { useHeldText } from './held-text'
 

@@ -1,7 +1,7 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { beginPicture } from '@/frontend/lib/books/page-editor/picture-commands'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** Lets a figure step out over the frame of its panel. */
 export function BreakOutBox({ layerId, hasPicture }: { layerId: string; hasPicture: boolean }) {

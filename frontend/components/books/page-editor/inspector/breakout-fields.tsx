@@ -1,9 +1,9 @@
 import { ArrowDown, ArrowLeft, ArrowRight, ArrowUp } from 'lucide-react'
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { shownName } from '@/frontend/lib/books/pages/create-layer'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { LayerOf, PageLayer } from '@/frontend/lib/records/page'
 import { SliderRow } from '../controls/slider-row'
 

@@ -1,7 +1,7 @@
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { TextSettings } from '@/frontend/lib/records/page'
-import type { DialogueLine, DialoguePanel } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { cutText } from '@/frontend/lib/values/truncate-text'
+import type { DialogueLine, DialoguePanel } from '@/frontend/lib/writing/texts/dialogue-lines'
 
 export const notLinked = 'none'
 

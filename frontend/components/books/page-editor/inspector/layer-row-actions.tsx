@@ -12,12 +12,12 @@ import {
 } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { deleteLayers } from '@/frontend/lib/books/page-editor/layer-commands'
 import { useOpenPageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { duplicateLayer } from '@/frontend/lib/books/pages/copy-layers'
 import type { LayerRow } from '@/frontend/lib/books/pages/layer-rows'
 import { moveLayerStep } from '@/frontend/lib/books/pages/stack-layers'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
 /** Shown once the pointer or the focus is in the row. */

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
-import type { ChapterPage } from '@/frontend/lib/records/page'
 import { isNumbered } from '@/frontend/lib/books/pages/page-operations'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ChapterPage } from '@/frontend/lib/records/page'
 import { useEditRun } from '../controls/edit-run'
 import { FieldLabelRow } from '../controls/field-label-row'
 

@@ -7,9 +7,9 @@ import {
   AlignStartVertical,
 } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
 import type { ChapterPage } from '@/frontend/lib/records/page'
 import { SliderRow } from '../controls/slider-row'
 

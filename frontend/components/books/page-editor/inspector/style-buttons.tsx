@@ -1,8 +1,8 @@
 import { ClipboardPaste, Copy } from 'lucide-react'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { canPasteStyle, copyStyle, pasteStyle } from '@/frontend/lib/books/page-editor/clipboard-commands'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PageLayer } from '@/frontend/lib/records/page'
 
 /** Take the look of one layer over to others. */

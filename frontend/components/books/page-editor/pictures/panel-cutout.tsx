@@ -1,15 +1,15 @@
 import { ImageCutoutModal } from '@/frontend/components/making/cut-out/image-cutout-modal'
-import { queryClient } from '@/frontend/lib/cache/query-client'
-import { text } from '@/frontend/lib/language/text'
-import type { CutoutCrop } from '@/frontend/lib/making/masks/segment-image'
-import { uploadEntityMedia } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
-import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
-import { useMediaSummaries } from '@/frontend/lib/media/files/use-media-summaries'
 import { addBreakout } from '@/frontend/lib/books/page-editor/add-breakout'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { useOpenPageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import type { Frame } from '@/frontend/lib/books/pages/frame-outline'
 import { getLayerImageUrl } from '@/frontend/lib/books/pages/panels'
+import { queryClient } from '@/frontend/lib/cache/query-client'
+import { text } from '@/frontend/lib/language/text'
+import type { CutoutCrop } from '@/frontend/lib/making/masks/segment-image'
+import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
+import { uploadEntityMedia } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
+import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
 
 interface PanelCutoutProps {
   address: PagesAddress

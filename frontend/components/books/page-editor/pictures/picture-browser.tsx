@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toStoredMediaPath } from '@/frontend/lib/media/files/media-urls'
 import { addTransparentBreakout } from '@/frontend/lib/books/page-editor/add-breakout'
 import type { PictureTask } from '@/frontend/lib/books/page-editor/editor-view'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { placePicture } from '@/frontend/lib/books/page-editor/place-picture'
 import { useOpenPageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { toStoredMediaPath } from '@/frontend/lib/media/media-urls'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 
 const UniverseImageBrowser = lazyScreen(

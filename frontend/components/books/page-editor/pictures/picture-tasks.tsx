@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
-import { getBreakoutPanelId } from '@/frontend/lib/books/pages/breakouts'
+import { useChapterScript } from '@/frontend/lib/books/chapters/use-chapter-script'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
+import { getBreakoutPanelId } from '@/frontend/lib/books/pages/breakouts'
 import { isFrame } from '@/frontend/lib/books/pages/frame-outline'
-import { useChapterScript } from '@/frontend/lib/books/chapters/use-chapter-script'
 import { PictureBrowser } from './picture-browser'
 
 const PanelPictureDialog = lazyScreen(() => import('./panel-picture-dialog'), 'PanelPictureDialog', '')

@@ -1,7 +1,7 @@
 import { toast } from '@/frontend/components/ui/toast'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { placePicture } from '@/frontend/lib/books/page-editor/place-picture'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** Puts a new picture into its layer, which takes its time. Where that is impossible by now, it says where the picture is. */
 export function usePlacePicture(address: PagesAddress) {

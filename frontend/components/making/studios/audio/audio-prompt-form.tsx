@@ -1,9 +1,9 @@
 import { AudioField } from '@/frontend/components/making/generation-fields/single-field'
 import { usePromptCardVariant } from '@/frontend/components/making/generation-panel/use-prompt-card-variant'
 import { TargetInput } from '@/frontend/components/media/inputs/target-input'
-import { soundDuration } from '@/frontend/lib/making/generation-fields/scored-video-fields'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { soundDuration } from '@/frontend/lib/making/generation-fields/scored-video-fields'
 import {
   isVideoToAudioModel,
   MUSIC_MODEL,
@@ -13,8 +13,8 @@ import { silentVideo } from '@/frontend/lib/making/pick-targets/all-targets'
 import { TraySection } from '../tray-section'
 import { AudioWords } from './audio-words'
 import { FurtherWords } from './further-words'
-import { VoiceSampleForm } from './voice-sample-form'
 import type { AudioStudioProps } from './studio-props'
+import { VoiceSampleForm } from './voice-sample-form'
 
 /** What the next sound says, or what it is like. */
 export function AudioPromptForm(props: AudioStudioProps) {

@@ -1,10 +1,10 @@
 import { Music } from 'lucide-react'
 import { SoundBars } from '@/frontend/components/media/players/sound-bars'
 import { useWaveform } from '@/frontend/components/media/players/use-waveform'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
 import { takeItems } from '@/frontend/lib/making/generations/takes'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { soundTime } from '@/frontend/lib/media/files/play-time'
+import { soundTime } from '@/frontend/lib/media/play-time'
 import { useCustomVoices } from '@/frontend/lib/worlds/universes/use-custom-voices'
 import { TakesStrip } from '../takes-strip'
 

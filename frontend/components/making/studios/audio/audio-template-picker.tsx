@@ -1,6 +1,6 @@
-import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { isVideoToAudioModel, MUSIC_MODEL } from '@/frontend/lib/making/models/audio-models'
 import { type AnyTemplate, templatePromptText } from '@/frontend/lib/making/prompts/template-prompts'
 import { templateSelectionKey } from '@/frontend/lib/making/prompts/template-selection-key'

@@ -1,7 +1,7 @@
 import { ModelTabs } from '@/frontend/components/making/generation-panel/model-tabs'
-import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { VOICE_DESIGN_MODEL } from '@/frontend/lib/making/models/audio-models'
 import { audioModelName } from '@/frontend/lib/making/models/model-tabs'
 import { AdvancedControlsSection } from '../advanced-controls-section'

@@ -2,10 +2,10 @@ import { useExpandablePromptTextarea } from '@/frontend/components/making/prompt
 import { EXPANDED_PROMPT_HEIGHT_CLASS } from '@/frontend/components/making/prompt-fields/prompt-field-classes'
 import { PromptNsfwBadge } from '@/frontend/components/making/prompt-fields/prompt-nsfw-badge'
 import { FilterChip } from '@/frontend/components/ui/chip'
-import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
-import { getPromptPlaceholder } from '@/frontend/lib/making/generations/prompt-card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
+import { getPromptPlaceholder } from '@/frontend/lib/making/generations/prompt-card'
 import {
   KLING_VIDEO_TO_AUDIO_MODEL,
   MUSIC_MODEL,
@@ -15,8 +15,8 @@ import {
 } from '@/frontend/lib/making/models/audio-models'
 import { TraySection } from '../tray-section'
 import { SpeechVoiceControls } from './speech-voice-controls'
-import { WordCount } from './word-count'
 import type { AudioStudioProps } from './studio-props'
+import { WordCount } from './word-count'
 
 /** How long the words for a model may be, where it has a limit. */
 const longest = new Map([

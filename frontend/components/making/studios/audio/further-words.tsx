@@ -1,6 +1,6 @@
 import { useExpandablePromptTextarea } from '@/frontend/components/making/prompt-fields/expandable-prompt-textarea'
-import { TraySection } from '../tray-section'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { TraySection } from '../tray-section'
 import { WordCount } from './word-count'
 
 interface FurtherWordsProps {

@@ -1,7 +1,7 @@
-import type { AudioSettingsStore } from '@/frontend/lib/making/generation-settings/use-audio-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { OTHER_VOICE, SPEECH_EMOTION_OPTIONS } from '@/frontend/lib/making/models/speech-voices'
+import type { AudioSettingsStore } from '@/frontend/lib/making/generation-settings/use-audio-settings'
 import { speechVoiceOptions } from '@/frontend/lib/making/models/speech-voice-options'
+import { OTHER_VOICE, SPEECH_EMOTION_OPTIONS } from '@/frontend/lib/making/models/speech-voices'
 import { useCustomVoices } from '@/frontend/lib/worlds/universes/use-custom-voices'
 import { PillSelect } from '../pill-select'
 

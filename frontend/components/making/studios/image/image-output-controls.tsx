@@ -1,7 +1,7 @@
-import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
-import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { ImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
+import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import {
   FLUX_ASPECT_RATIOS,
   getEffectiveFluxAspectRatio,

@@ -1,10 +1,10 @@
 import type { RefObject } from 'react'
 import { PromptEditorSection } from '@/frontend/components/making/prompt-fields/prompt-editor-section'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import {
   type AnyTemplate,
   templatePromptText,

@@ -1,7 +1,7 @@
 import { Box, ChevronsUp, Clapperboard, Images, Pencil } from 'lucide-react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isCurrentImageModel } from '@/frontend/lib/making/models/image-models'
 import { withReference } from '@/frontend/lib/making/pick-targets/image-targets'
 import { StudioToolbar, StudioToolbarButton } from '../studio-toolbar'

@@ -6,8 +6,8 @@ import {
   VisualStylePicker,
 } from '@/frontend/components/making/prompt-fields/visual-choice-cards'
 import { Label } from '@/frontend/components/ui/label'
-import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { isCurrentImageEditModel } from '@/frontend/lib/making/models/image-models'
 import { getComicPageLayout } from '@/frontend/lib/making/prompts/comic-page-layouts'
 import { CardsHeading, DirectionField, Intro } from './direction-text'

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { BrushRing } from '@/frontend/components/making/cut-out/brush-ring'
 import type { Point } from '@/frontend/lib/making/masks/paint-stroke'
-import { loadImageElement } from '@/frontend/lib/media/files/canvas'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
+import { loadImageElement } from '@/frontend/lib/media/canvas'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { drawMask, type MaskDrawMode, maskOf, paintStroke } from './painted-mask'
 
 /** Longest side of a mask. It need not be as fine as its picture. */

@@ -2,7 +2,7 @@ import { readMask } from '@/frontend/components/making/cut-out/mask-picture'
 import { text } from '@/frontend/lib/language/text'
 import { boundsOf } from '@/frontend/lib/making/masks/mask'
 import type { Point } from '@/frontend/lib/making/masks/paint-stroke'
-import { createCanvas, surfaceOf } from '@/frontend/lib/media/files/canvas'
+import { createCanvas, surfaceOf } from '@/frontend/lib/media/canvas'
 
 export const MASK_DRAW_MODES = [
   { value: 'paint', label: text('Paint') },

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { threeDLabels, ThreeDStill } from '@/frontend/components/media/viewers/three-d-still'
 import { ThreeDViewerDialog } from '@/frontend/components/media/viewers/three-d-viewer-dialog'
-import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
-import { takeItems } from '@/frontend/lib/making/generations/takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { detect3DKind } from '@/frontend/lib/media/files/detect-3d-kind'
+import { takeItems } from '@/frontend/lib/making/generations/takes'
+import { detect3DKind } from '@/frontend/lib/media/detect-3d-kind'
+import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 import { TakesStrip } from '../takes-strip'
 import type { Model3DStudioProps } from './studio-props'
 

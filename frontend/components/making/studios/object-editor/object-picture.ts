@@ -2,7 +2,7 @@ import { cutOut, readMaskPicture } from '@/frontend/components/making/cut-out/ma
 import { text } from '@/frontend/lib/language/text'
 import { boundsOf, type Mask, type Rectangle } from '@/frontend/lib/making/masks/mask'
 import type { SegmentImageResult } from '@/frontend/lib/making/masks/segment-image'
-import { createCanvas, surfaceOf } from '@/frontend/lib/media/files/canvas'
+import { createCanvas, surfaceOf } from '@/frontend/lib/media/canvas'
 import { isPoseChanged, type ObjectPose, rectCorners, transformObjectBounds } from './object-pose'
 
 export interface ObjectSelection {

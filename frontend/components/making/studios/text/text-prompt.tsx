@@ -2,10 +2,10 @@ import { useExpandablePromptTextarea } from '@/frontend/components/making/prompt
 import { PromptCardHeaderActions } from '@/frontend/components/making/prompt-fields/prompt-card-header-actions'
 import { EXPANDED_PROMPT_HEIGHT_CLASS } from '@/frontend/components/making/prompt-fields/prompt-field-classes'
 import { PromptNsfwBadge } from '@/frontend/components/making/prompt-fields/prompt-nsfw-badge'
+import { text } from '@/frontend/lib/language/text'
 import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { appendPromptBlock } from '@/frontend/lib/making/generations/prompt-blocks'
 import { getPromptPlaceholder } from '@/frontend/lib/making/generations/prompt-card'
-import { text } from '@/frontend/lib/language/text'
 import type { TextStudioProps } from './studio-props'
 
 /** What the text should be about. The page's own words can go into it. */

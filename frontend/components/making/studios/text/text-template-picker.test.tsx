@@ -2,8 +2,8 @@
 import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
-import { TextTemplatePicker } from './text-template-picker'
 import type { TextStudioProps } from './studio-props'
+import { TextTemplatePicker } from './text-template-picker'
 
 const templates = ['{context}', 'Write {context} a song'].map((content, id) => ({
   id: `t${id}`,

@@ -1,5 +1,5 @@
-import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { templatePromptText } from '@/frontend/lib/making/prompts/template-prompts'
 import { TemplatePicker } from '../template-picker'
 import { useOfferedTemplates } from '../use-offered-templates'

@@ -5,9 +5,9 @@ import { AdvancedControlsSection } from '../advanced-controls-section'
 import { StudioGenerateButton } from '../studio-generate-button'
 import { OptionsDisclosure, ResetFormButton } from '../studio-options'
 import { NextGenerationPanel, TraySection } from '../tray-section'
+import type { TextStudioProps } from './studio-props'
 import { TextPrompt } from './text-prompt'
 import { TextTemplatePicker } from './text-template-picker'
-import type { TextStudioProps } from './studio-props'
 
 export function TextTray(props: TextStudioProps) {
   const copy = useStudioCopy()

@@ -1,3 +1,4 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   getClipLength,
   hasKlingShots,
@@ -5,7 +6,6 @@ import {
 } from '@/frontend/lib/making/generation-settings/clip-length'
 import { clipQuality, getClipQuality } from '@/frontend/lib/making/generation-settings/clip-quality'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useVideoModelCapabilities } from '@/frontend/lib/making/models/use-video-model-capabilities'
 import { getVideoDurationOptions } from '@/frontend/lib/making/models/video-capabilities'
 import { PillSelect } from '../pill-select'

@@ -1,6 +1,6 @@
 import { useId } from 'react'
-import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
 import { isKlingVideoEditModel } from '@/frontend/lib/making/models/kling'
 import { cn } from '@/frontend/lib/styling/cn'
 

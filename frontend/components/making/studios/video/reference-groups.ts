@@ -1,5 +1,5 @@
-import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
 import { text } from '@/frontend/lib/language/text'
+import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
 import { isKlingV4Model, isKlingVideoToVideoModel } from '@/frontend/lib/making/models/kling'
 import { isMinimaxH3OrMaxModel } from '@/frontend/lib/making/models/minimax-h3'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'

@@ -1,6 +1,6 @@
 import { TargetInput } from '@/frontend/components/media/inputs/target-input'
-import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { sourceVideo } from '@/frontend/lib/making/pick-targets/video-targets'
 import { TraySection } from '../tray-section'
 

@@ -1,9 +1,9 @@
 import { X } from 'lucide-react'
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { referencePictures } from '@/frontend/lib/making/generation-settings/start-frame'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isKlingVideoToVideoModel } from '@/frontend/lib/making/models/kling'
 
 /** Once a clip stands on the stage, nothing else would tell that the next one begins with a picture. */

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
-import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { useTempUpload } from '@/frontend/lib/media/files/media-operations'
-import { checkReferenceClip } from '@/frontend/lib/media/files/reference-files'
-import { UPLOAD_EXTENSIONS } from '@/frontend/lib/media/files/upload-rules'
+import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
+import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
 import { type PickTarget, readAddresses, withAddress } from '@/frontend/lib/making/pick-targets/pick-target'
+import { useTempUpload } from '@/frontend/lib/media/media-operations'
+import { checkReferenceClip } from '@/frontend/lib/media/reference-files'
+import { UPLOAD_EXTENSIONS } from '@/frontend/lib/media/upload-rules'
 
 type Target = PickTarget<VideoGenerationSettings>
 

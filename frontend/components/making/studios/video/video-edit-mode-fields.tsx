@@ -1,10 +1,10 @@
 import { VideoField } from '@/frontend/components/making/generation-fields/single-field'
 import { TargetInput } from '@/frontend/components/media/inputs/target-input'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { soundEffectOptions } from '@/frontend/lib/making/generation-fields/added-sound-fields'
 import { lipSyncAudio, lipSyncVoice } from '@/frontend/lib/making/generation-fields/lip-sync-fields'
 import { subtitleOptions } from '@/frontend/lib/making/generation-fields/subtitle-fields'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { klingReferenceImages } from '@/frontend/lib/making/pick-targets/video-targets'
 import { TraySection } from '../tray-section'
 

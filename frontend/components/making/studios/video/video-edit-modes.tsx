@@ -1,5 +1,5 @@
-import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/making/models/kling'
 import { findVideoEditMode, VIDEO_EDIT_MODES } from '@/frontend/lib/making/models/video-edit-modes'
 import { cn } from '@/frontend/lib/styling/cn'

@@ -1,12 +1,12 @@
 import { useExpandablePromptTextarea } from '@/frontend/components/making/prompt-fields/expandable-prompt-textarea'
 import { PromptNsfwBadge } from '@/frontend/components/making/prompt-fields/prompt-nsfw-badge'
-import { hasKlingShots } from '@/frontend/lib/making/generation-settings/clip-length'
-import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { hasKlingShots } from '@/frontend/lib/making/generation-settings/clip-length'
+import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import { findVideoEditMode } from '@/frontend/lib/making/models/video-edit-modes'
-import type { VideoStudioProps } from './studio-props'
 import { preservesMotion } from './motion-preservation-switch'
+import type { VideoStudioProps } from './studio-props'
 
 /** What is to change. Subtitles take no words, and shots have their own. */
 export function VideoEditPromptField(props: VideoStudioProps & { canGenerate: boolean }) {

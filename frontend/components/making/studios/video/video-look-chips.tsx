@@ -1,5 +1,5 @@
-import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import {
   clearVideoPatch,
   type StudioTheme,

@@ -1,7 +1,7 @@
 import { PromptEditorSection } from '@/frontend/components/making/prompt-fields/prompt-editor-section'
-import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { listClipModelChoices } from '@/frontend/lib/making/models/clip-model-choices'
 import {
   isKlingVideoEditModel,

@@ -1,6 +1,6 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isKlingVideoReferenceModel, isKlingVideoToVideoModel } from '@/frontend/lib/making/models/kling'
 import {
   findLoraPresetByUrl,

@@ -1,8 +1,8 @@
 import { withFirstFrameFragment } from '@/frontend/components/media/tiles/first-video-frame'
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
 import { takeItems } from '@/frontend/lib/making/generations/takes'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { TakesStrip } from '../takes-strip'
 
 interface VideoTakesStripProps extends Pick<

@@ -1,6 +1,6 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { templateStructuredVideoPrompt } from '@/frontend/lib/making/prompts/template-prompts'
 import { templateSelectionKey } from '@/frontend/lib/making/prompts/template-selection-key'
 import { usePromptPresets } from '@/frontend/lib/making/prompts/use-prompt-presets'

@@ -15,9 +15,9 @@ import {
   Vector2,
   Vector3,
 } from 'three'
+import { type Plane, unitOr } from '@/frontend/lib/sets/stages/plane'
 import { up } from '@/frontend/lib/space/rotation'
 import { plus, times, type Vector } from '@/frontend/lib/space/vector'
-import { type Plane, unitOr } from '@/frontend/lib/sets/stages/plane'
 
 const accent = '#a78bfa'
 const gridColor = '#a3a3a3'

@@ -1,5 +1,3 @@
-import { plus, type Vector } from '@/frontend/lib/space/vector'
-import type { Pixel, Ray } from '@/frontend/lib/space/view-ray'
 import {
   beginFloorDrag,
   type DragStart,
@@ -9,6 +7,8 @@ import {
 import { snapToPlaneGrid } from '@/frontend/lib/sets/stages/plane'
 import type { StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import { wholeTurn } from '@/frontend/lib/sets/stages/staging'
+import { plus, type Vector } from '@/frontend/lib/space/vector'
+import type { Pixel, Ray } from '@/frontend/lib/space/view-ray'
 import type { ShownStage } from './shown-stage'
 
 /** Pixels. Whoever clicks may tremble a little. */

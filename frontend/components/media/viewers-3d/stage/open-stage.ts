@@ -1,8 +1,8 @@
 import type { Object3D } from 'three'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { modelsSignature, type StageModelsStatus } from '@/frontend/lib/sets/stages/models-status'
 import { projectOntoPlane } from '@/frontend/lib/sets/stages/plane'
 import { shownScale, shownYaw } from '@/frontend/lib/sets/stages/shown-placement'
+import type { Vector } from '@/frontend/lib/space/vector'
 import type { SplatView } from '../splat-view'
 import { createStageModelLoader } from '../stage-models'
 import {

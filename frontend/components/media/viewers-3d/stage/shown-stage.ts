@@ -1,7 +1,7 @@
-import type { Vector } from '@/frontend/lib/space/vector'
 import type { Plane } from '@/frontend/lib/sets/stages/plane'
 import type { StageMode } from '@/frontend/lib/sets/stages/stage-camera'
 import type { StageModel, StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
+import type { Vector } from '@/frontend/lib/space/vector'
 
 /** What a stage shows on its set. */
 export interface ShownStage {

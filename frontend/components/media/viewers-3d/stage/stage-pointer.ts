@@ -1,7 +1,7 @@
 import { type Intersection, type Object3D, Raycaster, Vector2, Vector3 } from 'three'
-import type { Vector } from '@/frontend/lib/space/vector'
 import { nudgeOnGround } from '@/frontend/lib/sets/stages/plane'
 import type { StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
+import type { Vector } from '@/frontend/lib/space/vector'
 import type { SplatView } from '../splat-view'
 import { dollyStageCamera } from './dolly'
 import { handleOf } from './guides'

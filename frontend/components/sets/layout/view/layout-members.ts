@@ -1,8 +1,8 @@
 import { Group, Mesh, type MeshStandardMaterial, type Object3D } from 'three'
-import { normalizeMediaUrl } from '@/frontend/lib/media/files/media-urls'
-import type { SceneLayoutObject } from '@/frontend/lib/sets/building/layout-document'
 import { materialsOf } from '@/frontend/components/media/viewers-3d/matte'
 import type { StageModel, StageModelLoader } from '@/frontend/components/media/viewers-3d/stage-models'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import type { SceneLayoutObject } from '@/frontend/lib/sets/building/layout-document'
 import { buildLayoutShape, layoutMaterial } from './layout-shape'
 
 export type ModelsStatus = 'ready' | 'loading' | 'failed'

@@ -8,7 +8,7 @@ import {
   WebGLRenderTarget,
 } from 'three'
 import { text } from '@/frontend/lib/language/text'
-import { createCanvas } from '@/frontend/lib/media/files/canvas'
+import { createCanvas } from '@/frontend/lib/media/canvas'
 import type { AtlasCamera } from '@/frontend/lib/sets/building/atlas-camera'
 import type { LayoutRenderedView } from '@/frontend/lib/sets/building/set-job-request'
 import { depthMaterial, farthestDepth, nearestDepth } from './depth-material'

@@ -6,8 +6,8 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import { PlacementNudgeControls } from './placement-nudge-controls'
 import { useSplatStage } from '../splat-stage'
+import { PlacementNudgeControls } from './placement-nudge-controls'
 
 /** Has the chosen models placed by a few words. */
 export function AiPlacementSection() {

@@ -7,10 +7,10 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
+import { useSplatStage } from '../splat-stage'
 import { AiPlacementSection } from './ai-placement-section'
 import { listModels, type ModelFilter } from './listed-models'
 import { ModelRow } from './model-row'
-import { useSplatStage } from '../splat-stage'
 import { StagePanelFrame } from './stage-panel'
 
 /** The characters and items that can be brought onto the set. */

@@ -1,7 +1,7 @@
-import { groupBy } from '@/frontend/lib/values/group-by'
 import { text } from '@/frontend/lib/language/text'
 import type { GlbCatalogEntry } from '@/frontend/lib/sets/stages/glb-catalog'
 import { catalogEntryKey } from '@/frontend/lib/sets/stages/stage-placement'
+import { groupBy } from '@/frontend/lib/values/group-by'
 
 export interface ListedModel {
   key: string

@@ -1,14 +1,14 @@
 import { Check, Eye, Plus } from 'lucide-react'
 import { useState } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { ModelViewer } from '@/frontend/components/media/viewers-3d/model-viewer'
 import { SteadyButton } from '@/frontend/components/ui/steady-button'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { ModelViewer } from '@/frontend/components/media/viewers-3d/model-viewer'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
+import { useSplatStage } from '../splat-stage'
 import { carryModel } from './dragged-model'
 import type { ListedModel } from './listed-models'
-import { useSplatStage } from '../splat-stage'
 
 interface ModelRowProps {
   model: ListedModel

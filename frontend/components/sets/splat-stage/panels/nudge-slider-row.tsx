@@ -1,10 +1,10 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { Minus, Plus } from 'lucide-react'
 import type { KeyboardEventHandler, PointerEventHandler } from 'react'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
+import { clamp } from '@/frontend/lib/values/clamp'
 
 interface NudgeSliderRowProps {
   label: string

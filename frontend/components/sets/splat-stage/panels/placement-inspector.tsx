@@ -9,9 +9,9 @@ import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { findMediaAssetId } from '@/frontend/lib/media/files/find-media-asset'
-import type { Vector } from '@/frontend/lib/space/vector'
+import { findMediaAssetId } from '@/frontend/lib/media/find-media-asset'
 import type { StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
+import type { Vector } from '@/frontend/lib/space/vector'
 import { StageNumberField } from './stage-number-field'
 
 export const placementTypes = { character: text('Character'), item: text('Item') }

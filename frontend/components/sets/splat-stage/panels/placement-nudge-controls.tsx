@@ -1,11 +1,11 @@
-import { clamp } from '@/frontend/lib/values/clamp'
 import { type KeyboardEventHandler, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { dot, type Vector } from '@/frontend/lib/space/vector'
 import type { GroundPlane } from '@/frontend/lib/sets/stages/ground-plane'
 import { nudgeOnGround } from '@/frontend/lib/sets/stages/plane'
 import type { StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import { wholeTurn } from '@/frontend/lib/sets/stages/staging'
+import { dot, type Vector } from '@/frontend/lib/space/vector'
+import { clamp } from '@/frontend/lib/values/clamp'
 import { NudgeSliderRow } from './nudge-slider-row'
 
 const reach = 1.25

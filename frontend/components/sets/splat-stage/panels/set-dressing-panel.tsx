@@ -1,14 +1,14 @@
 import { Plus, Redo2, Undo2, Users } from 'lucide-react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { ViewerToolbarGroup } from '@/frontend/components/media/viewers-3d/viewer-parts'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { useSplatStage } from '../splat-stage'
+import { StageToolButton } from '../toolbar/stage-tool-button'
 import { AssetLibraryPanel } from './asset-library-panel'
 import { PlacementInspector, placementTypes } from './placement-inspector'
-import { useSplatStage } from '../splat-stage'
 import { StagePanelFrame } from './stage-panel'
-import { StageToolButton } from '../toolbar/stage-tool-button'
 
 /** Brings models onto the set, and tells what stands there. */
 export function SetDressingPanel() {

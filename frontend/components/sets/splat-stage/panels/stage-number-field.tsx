@@ -1,6 +1,6 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useRef } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useSplatStage } from '../splat-stage'
 
 interface StageNumberFieldProps {

@@ -1,9 +1,9 @@
 import { type RefObject, useEffectEvent, useLayoutEffect } from 'react'
 import type { SplatView } from '@/frontend/components/media/viewers-3d/splat-view'
+import { modelHeight, type StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import { up } from '@/frontend/lib/space/rotation'
 import { plus, times } from '@/frontend/lib/space/vector'
 import { pixelShowing } from '@/frontend/lib/space/view-ray'
-import { modelHeight, type StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
 
 /** What a panel is about, and is not to hide. */
 export interface PanelSubject {

@@ -6,9 +6,9 @@ import {
 } from '@/frontend/components/media/viewers-3d/mode-toggles'
 import { ViewerToolbarGroup } from '@/frontend/components/media/viewers-3d/viewer-parts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useSplatStage } from '../splat-stage'
 import { FrameOptionsMenu } from './frame-options-menu'
 import { SavedViewsMenu } from './saved-views-menu'
-import { useSplatStage } from '../splat-stage'
 import { StageToolButton } from './stage-tool-button'
 import { WorkFloorToolsMenu } from './work-floor-tools-menu'
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
-import { CameraPathEditor } from '@/frontend/components/sets/camera-paths/camera-path-editor'
 import type { CameraPathControls } from '@/frontend/components/sets/camera-paths/camera-path-controls'
+import { CameraPathEditor } from '@/frontend/components/sets/camera-paths/camera-path-editor'
 import { RenderedCameraVideosPanel } from '@/frontend/components/sets/camera-paths/rendered-camera-videos-panel'
 import { useCameraVideoRender } from '@/frontend/components/sets/camera-paths/use-camera-video-render'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'

@@ -3,10 +3,10 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { viewFrame } from '@/frontend/lib/sets/building/atlas-camera'
 import type { AtlasJob, AtlasJobView } from '@/frontend/lib/sets/building/set-job'
 import { formatOf, targetGrids } from '@/frontend/lib/sets/building/set-job-request'
+import { useSetWork } from '../set-work'
 import { MediaTile, MediaTileGrid } from './media-tile-grid'
 import { ReconstructPanel } from './reconstruct-panel'
 import { SaveCameraSetup } from './save-camera-setup'
-import { useSetWork } from '../set-work'
 import { ViewEditPanel } from './view-edit-panel'
 
 export type UseFrame = (view: AtlasJobView, as: 'start' | 'end') => Promise<unknown>

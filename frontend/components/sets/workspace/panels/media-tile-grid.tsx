@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react'
-import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { TileButton } from '@/frontend/components/media/pickers/picture-tile'
+import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { cn } from '@/frontend/lib/styling/cn'
 import { gridKeyTarget } from './grid-key-target'
 

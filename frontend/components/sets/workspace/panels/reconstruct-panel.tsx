@@ -1,4 +1,3 @@
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { Circle, CircleCheck } from 'lucide-react'
 import { useId } from 'react'
 import { Label } from '@/frontend/components/ui/label'
@@ -13,6 +12,7 @@ import {
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { lateralCameraTargets } from '@/frontend/lib/sets/building/atlas-camera'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { useSetWork } from '../set-work'
 
 const offsets = { min: 0.01, max: 10, step: 0.1 }

@@ -11,8 +11,8 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { targetGrids } from '@/frontend/lib/sets/building/set-job-request'
 import { mostReferences, type SetReferences } from '@/frontend/lib/sets/building/use-set-references'
-import { MediaTile, MediaTileGrid } from './media-tile-grid'
 import { useSetWork } from '../set-work'
+import { MediaTile, MediaTileGrid } from './media-tile-grid'
 import { StartingImage } from './starting-image'
 
 /** The pictures from which a set begins. */

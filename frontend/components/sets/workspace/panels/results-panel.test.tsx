@@ -5,9 +5,9 @@ import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { cameraLookingAt } from '@/frontend/lib/sets/building/atlas-camera'
 import type { SetBuildScope } from '@/frontend/lib/sets/building/set-job'
-import { ResultsPanel } from './results-panel'
 import { SetPriceDialog } from '../set-price-dialog'
 import { SetWorkProvider, useOpenSetWork } from '../set-work'
+import { ResultsPanel } from './results-panel'
 import { VersionsPanel } from './versions-panel'
 
 const scope: SetBuildScope = { universe_id: 'u', entity_type: 'place', entity_id: 'p' }

@@ -2,11 +2,11 @@ import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AtlasJob } from '@/frontend/lib/sets/building/set-job'
-import { GeneratedViews, type UseFrame } from './generated-views'
-import { CameraSetupSelect, JobSelect } from './job-choices'
 import { JobState } from '../job-state'
 import { useSetWork } from '../set-work'
 import { type UseSet, UseSetButton } from '../use-set-button'
+import { GeneratedViews, type UseFrame } from './generated-views'
+import { CameraSetupSelect, JobSelect } from './job-choices'
 
 interface ResultsPanelProps {
   onUseSet?: UseSet

@@ -1,8 +1,8 @@
 import { cn } from '@/frontend/lib/styling/cn'
-import { ReferencesPanel } from './references-panel'
-import { ResultsPanel } from './results-panel'
 import { useSetWork } from '../set-work'
 import type { OpenWorkspaceProps } from '../use-place-set-workspace'
+import { ReferencesPanel } from './references-panel'
+import { ResultsPanel } from './results-panel'
 
 /** The first pictures of a set, and what came of them: in a scene side by side, in a place one after the other. */
 export function SetPanels({ workspace, scope, onUseFrame, onRefresh }: OpenWorkspaceProps) {

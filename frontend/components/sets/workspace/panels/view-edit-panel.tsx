@@ -5,8 +5,8 @@ import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { EditRegion } from '@/frontend/lib/sets/building/set-job-request'
 import { type EditMarks, editOf, wholeView } from '@/frontend/lib/sets/building/view-edit'
-import { EditRegionArea } from './edit-region-area'
 import { useSetWork } from '../set-work'
+import { EditRegionArea } from './edit-region-area'
 
 /** Tells what is to change in the chosen views: a part of each, or the look of all. */
 export function ViewEditPanel({ jobId }: { jobId: string }) {

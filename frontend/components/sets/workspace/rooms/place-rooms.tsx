@@ -9,13 +9,13 @@ import { layoutLinkState } from '@/frontend/lib/sets/building/job-lineage'
 import type { SceneLayoutRevision } from '@/frontend/lib/sets/building/layout-document'
 import { useSplatHistory } from '@/frontend/lib/sets/building/use-shown-set'
 import { fileStem } from '../file-stem'
-import { PictureViews } from './picture-views'
 import { SetPanels } from '../panels/set-panels'
-import { useSetWork } from '../set-work'
-import { StageRoom } from './stage-room'
 import { VersionsPanel } from '../panels/versions-panel'
+import { useSetWork } from '../set-work'
 import type { OpenWorkspaceProps } from '../use-place-set-workspace'
 import { PlaceBar } from '../workspace-bar'
+import { PictureViews } from './picture-views'
+import { StageRoom } from './stage-room'
 
 interface PlaceRoomsProps extends OpenWorkspaceProps {
   layout: SceneLayoutRevision | undefined

@@ -1,5 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
-import { loadImageElement } from '@/frontend/lib/media/files/canvas'
+import { loadImageElement } from '@/frontend/lib/media/canvas'
 import type { ExposureOrder } from './exposure-worker'
 
 const mostPixels = 24_000_000

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { newestOnly } from './newest-only'
 import { applyExposureEv, keyLuminance, linearToSrgb8, matchExposureEv, srgbToLinear } from './exposure'
+import { newestOnly } from './newest-only'
 
 const grey = (level: number, opacity = 255) =>
   new Uint8ClampedArray(Array.from({ length: 40 }, () => [level, level, level, opacity]).flat())

@@ -1,9 +1,9 @@
-import { isRecord, parseRecord } from '@/frontend/lib/values/json-record'
 import { RequestError } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import { formatDollars, translatedDollars } from '@/frontend/lib/making/pricing/format-price'
+import { isRecord, parseRecord } from '@/frontend/lib/values/json-record'
 
 /** Refusals of the service that say what to do. They are shown as they come. */
 const ruleSentences = [

@@ -1,4 +1,4 @@
-import { BookTabs } from '@/frontend/components/books/books/book-tabs'
+import { BookTabs } from '@/frontend/components/books/book-page/book-tabs'
 import { ProductionFactory } from '@/frontend/components/production/production-factory'
 import { ProjectPage } from '@/frontend/components/worlds/project-pages/project-page'
 

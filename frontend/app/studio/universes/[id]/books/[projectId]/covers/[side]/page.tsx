@@ -1,6 +1,6 @@
 import { ChapterEditorWorkspace } from '@/frontend/components/books/page-editor/chapter-editor-workspace'
-import { useParams } from '@/frontend/lib/navigation/navigation'
 import { isBookCoverSide } from '@/frontend/lib/books/pages/book-pages'
+import { useParams } from '@/frontend/lib/navigation/navigation'
 
 /** The front or the back cover of a book. */
 export function BookCoverEditorPage() {

@@ -2,11 +2,11 @@ import { StoryboardSequenceLoader } from '@/frontend/components/films/storyboard
 import { PanelErrorState } from '@/frontend/components/ui/panel-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { errorText } from '@/frontend/lib/errors/humanize'
+import { useScene } from '@/frontend/lib/films/scenes/use-scene'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug, routeParam } from '@/frontend/lib/navigation/route-ids'
-import { useScene } from '@/frontend/lib/writing/scenes/use-scene'
 
 /** Where a sequence of a scene is directed, Shot by Shot. */
 export function StoryboardSequencePage() {

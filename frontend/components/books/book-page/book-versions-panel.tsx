@@ -1,0 +1,152 @@
+import { BookOpen, Plus, Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
+import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
+import { bookLength } from '@/frontend/lib/books/reading/book-length'
+import {
+  type BookVersion,
+  useBookVersions,
+  useDeleteBookVersion,
+} from '@/frontend/lib/books/reading/use-book-versions'
+import { joinReadings, type Reading } from '@/frontend/lib/cache/reading'
+import { formatChapterCount, formatPageCount } from '@/frontend/lib/language/counts'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
+import type { FocalPoint, Project } from '@/frontend/lib/records/entity-records'
+import { bookVersionDetail } from './book-version-detail'
+import { ReaderBookCard, ReaderBookCardSkeleton } from './reader-book-card'
+import { SaveVersionForm } from './save-version-form'
+import { useVersionSaving } from './use-version-saving'
+
+interface BookVersionsPanelProps {
+  book: Project
+  chapters: readonly Chapter[]
+  /** What became of reading the chapters. */
+  reading: Reading
+  /** Where the book is read as it is now. */
+  readHref: string
+}
+
+const cardGrid = 'grid gap-4 lg:grid-cols-2'
+
+/** All editions of a book that can be read: the working copy, and what was kept of it. */
+export function BookVersionsPanel({ book, chapters, reading, readHref }: BookVersionsPanelProps) {
+  const { copy, language } = useLanguage()
+  const versions = useBookVersions(book.universe_id, book.id)
+  const { data: saved = [] } = versions
+  const saving = useVersionSaving(book.universe_id, book.id)
+  const {
+    mutateAsync: deleteVersion,
+    error: deletionError,
+    reset,
+  } = useDeleteBookVersion(book.universe_id, book.id)
+  const [deleting, setDeleting] = useState<BookVersion>()
+
+  const { chapterCount, pageCount } = bookLength(chapters, book.book_pages)
+  const isKnown = chapters.length > 0 || !(reading.isLoading || reading.error)
+  const hasPages = isKnown && pageCount > 0
+  const bookCount = saved.length + (hasPages ? 1 : 0)
+  const both = joinReadings(reading, versions)
+  return (
+    <section aria-label={copy('Book versions')}>
+      <header className="mb-6 flex flex-wrap items-center gap-x-4 gap-y-2">
+        <div className="mr-auto min-w-0">
+          <h2 className="text-ui-18">{copy('Books')}</h2>
+          <p className="mt-1 text-ui-13 text-ink-2">
+            {copy('Read the working copy or keep a version of its current pages.')}
+          </p>
+        </div>
+        {isKnown && bookCount > 0 && (
+          <span className="text-ui-13 text-ink-2">
+            {copy(bookCount === 1 ? '{0} book' : '{0} books', bookCount)}
+          </span>
+        )}
+        {hasPages && (
+          <StudioButton variant="primary" onClick={saving.open}>
+            <Plus aria-hidden />
+            {copy('Save version')}
+          </StudioButton>
+        )}
+      </header>
+      {saving.isOpen && <SaveVersionForm {...saving} suggestion={copy('Version {0}', saved.length + 1)} />}
+      <ReadList
+        query={{ ...both, data: versions.data && isKnown ? [versions.data] : undefined }}
+        isEmpty={bookCount === 0 || !versions.data || !isKnown}
+        waiting={
+          <div aria-busy className={cardGrid}>
+            <ReaderBookCardSkeleton />
+            <ReaderBookCardSkeleton />
+          </div>
+        }
+        failed={versions.data ? undefined : copy('Could not load saved versions.')}
+        empty={
+          <StudioEmptyState
+            icon={<BookOpen aria-hidden />}
+            label={copy('No book to read yet')}
+            hint={copy('Add pages to a chapter to make the first book.')}
+          />
+        }
+      >
+        <div className={cardGrid}>
+          {hasPages && (
+            <ReaderBookCard
+              href={readHref}
+              title={book.name}
+              eyebrow={copy('Working copy · updates with your pages')}
+              detail={`${formatChapterCount(chapterCount, copy)} · ${formatPageCount(pageCount, copy)}`}
+              coverUrl={book.profile_image || book.gallery_images?.find(Boolean)}
+              focalPoint={book.profile_image ? book.focal_point : undefined}
+              label={copy('Read working copy')}
+            />
+          )}
+          {saved.map((version) => (
+            <div key={version.id} className="relative">
+              <ReaderBookCard
+                href={`${readHref}?version=${encodeURIComponent(version.id)}`}
+                title={version.project_name}
+                eyebrow={copy('{0} · Saved version', version.name)}
+                detail={bookVersionDetail(version, copy, language)}
+                coverUrl={version.cover_url}
+                focalPoint={focalPointOf(version)}
+                label={copy('Read {0}', version.name)}
+                reserveActionSpace
+              />
+              <StudioButton
+                size="sm"
+                iconOnly
+                aria-label={copy('Delete {0}', version.name)}
+                title={copy('Delete')}
+                className="absolute top-3 right-3"
+                onClick={() => {
+                  reset()
+                  setDeleting(version)
+                }}
+              >
+                <Trash2 aria-hidden />
+              </StudioButton>
+            </div>
+          ))}
+        </div>
+      </ReadList>
+      <ConfirmationModal
+        isOpen={deleting !== undefined}
+        onClose={() => setDeleting(undefined)}
+        onConfirm={() => deleting && deleteVersion(deleting.id)}
+        title={copy('Delete saved version?')}
+        description={copy(
+          '“{0}” will be removed permanently. The working copy and other versions will remain.',
+          deleting?.name,
+        )}
+        errorMessage={deletionError && copy(deletionError.message || 'Could not delete this version.')}
+        confirmText={copy('Delete version')}
+        confirmingText={copy('Deleting…')}
+      />
+    </section>
+  )
+}
+
+function focalPointOf({ focal_point_x: x, focal_point_y: y }: BookVersion): FocalPoint | undefined {
+  return typeof x === 'number' && typeof y === 'number' ? { x, y } : undefined
+}

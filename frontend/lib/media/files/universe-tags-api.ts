@@ -1,9 +1,0 @@
-import type { MediaTagUsage } from './media-asset'
-import { apiPath, apiRequest, withQuery } from '@/frontend/lib/api/api-client'
-
-export const universeTagsApi = {
-  list: (universeId: string, prefix?: string) =>
-    apiRequest<{ tags: MediaTagUsage[] }>(withQuery(apiPath`/universes/${universeId}/tags`, { prefix }), {
-      method: 'GET',
-    }),
-}

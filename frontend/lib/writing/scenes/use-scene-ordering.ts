@@ -1,8 +1,0 @@
-import { useOrdering } from '../story-order/use-ordering'
-import type { Scene } from '@/frontend/lib/records/scene'
-
-/** The scenes in their order, and a way to move one of them. `save` takes the whole list in its new order. */
-export function useSceneOrdering(scenes: readonly Scene[], save: (scenes: Scene[]) => Promise<unknown>) {
-  const { sorted: sortedScenes, move: moveScene } = useOrdering(scenes, save)
-  return { sortedScenes, moveScene }
-}
