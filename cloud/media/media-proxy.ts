@@ -2,7 +2,7 @@ import { Readable } from 'node:stream'
 import type { ReadableStream } from 'node:stream/web'
 import type { FastifyReply, FastifyRequest } from 'fastify'
 import { mediaHost, objectStorageHost, resultDeliveryHost } from '@/settings/addresses'
-import { isWithin } from '../records/media-address'
+import { isOnHost } from '../records/media-address'
 import { Refusal } from '../records/refusal'
 
 const passedOn = [
@@ -19,7 +19,7 @@ const passedOn = [
 export function mediaSource(address: string | undefined): URL | undefined {
   if (!address || !URL.canParse(address)) return undefined
   const url = new URL(address)
-  const known = [mediaHost, objectStorageHost, resultDeliveryHost].some((host) => isWithin(url, host))
+  const known = [mediaHost, objectStorageHost, resultDeliveryHost].some((host) => isOnHost(url, host))
   const plain = url.protocol === 'https:' && !url.port && !url.username && !url.password
   return known && plain ? url : undefined
 }

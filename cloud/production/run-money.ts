@@ -37,12 +37,12 @@ const limitReached = text(
 )
 
 /** A limit of $10 is kept by what costs a thousand times a cent. */
-export const isWithin = (amount: number, limit: number): boolean => amount <= limit + 1e-9
+export const isWithinLimit = (amount: number, limit: number): boolean => amount <= limit + 1e-9
 
 /** Refuses what would take a run beyond its limit. */
 export function requireWithinLimit(run: StoredRecord, price: number, store: Store): void {
   const { spent, held } = moneyOf(store, run.id)
-  if (!isWithin(spent + held + price, limitOf(run, store))) throw new Refusal(402, limitReached)
+  if (!isWithinLimit(spent + held + price, limitOf(run, store))) throw new Refusal(402, limitReached)
 }
 
 /**
@@ -54,8 +54,8 @@ export function findMoneyFor(price: number, run: StoredRecord, store: Store): 'n
   const { spent, held } = moneyOf(store, run.id)
   const limit = limitOf(run, store)
   const credits = balance(store)
-  if (isWithin(spent + held + price, limit) && price <= credits) return 'now'
-  return isWithin(spent + price, limit) && price <= credits + heldByWork(store) ? 'later' : 'never'
+  if (isWithinLimit(spent + held + price, limit) && price <= credits) return 'now'
+  return isWithinLimit(spent + price, limit) && price <= credits + heldByWork(store) ? 'later' : 'never'
 }
 
 /** By all of a person's jobs that go on by themselves. */

@@ -20,11 +20,11 @@ export function storageKey(address: string): string | undefined {
   const url = new URL(text, 'http://localhost')
   const segments = url.pathname.split('/').filter(Boolean)
 
-  if (isWithin(url, objectStorageHost)) {
+  if (isOnHost(url, objectStorageHost)) {
     // The bucket's name and folders may stand before the key.
     return keyOf(segments.slice(segments.findIndex((segment) => prefixes.has(segment))))
   }
-  if (!ownHosts.some((host) => isWithin(url, host)) && url.protocol !== 'tembrel-studio:') return undefined
+  if (!ownHosts.some((host) => isOnHost(url, host)) && url.protocol !== 'tembrel-studio:') return undefined
   if (segments[0] === 'api') segments.shift()
   const wrapped = /^(video|audio)-proxy$/.test(segments[0] ?? '') && url.searchParams.get('url')
   return wrapped ? storageKey(wrapped) : keyOf(segments)
@@ -34,4 +34,4 @@ const keyOf = ([prefix = '', ...rest]: string[]) =>
   prefixes.has(prefix) && rest.length > 0 ? [prefix, ...rest].join('/') : undefined
 
 /** Whether an address lies on a host or on one below it, as buckets do. */
-export const isWithin = ({ hostname }: URL, host: string) => `.${hostname}`.endsWith(`.${host}`)
+export const isOnHost = ({ hostname }: URL, host: string) => `.${hostname}`.endsWith(`.${host}`)

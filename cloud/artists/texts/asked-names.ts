@@ -3,7 +3,7 @@ import { type Assignment, kindNamedIn } from './assignment'
 import { genderIn, kindGuessed } from './guessed-kind'
 import { guessedNames } from './guessed-names'
 import type { Wish } from './instruction'
-import { listOf } from './lists'
+import { listedNames } from './lists'
 import { newNames } from './names'
 import { nounsIn } from './nouns'
 import { phrasebooks } from './phrases/all-phrasebooks'
@@ -57,6 +57,6 @@ export function namesFor(assignment: Assignment, wish: Wish, count: number, task
     kind: kind === 'universe' ? ('title' as const) : kind,
   }
   return count > 1
-    ? listOf({ ...order, count, task: template, rules: [...rules, typed] })
+    ? listedNames({ ...order, count, task: template, rules: [...rules, typed] })
     : (newNames({ ...order, count: 1 })[0] ?? '')
 }

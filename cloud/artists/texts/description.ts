@@ -22,7 +22,7 @@ export interface DescriptionOrder {
 export function described({ wish, kind, world, cast, text, gender, random }: DescriptionOrder): string {
   const { topic = '', events, language } = wish
   const book = phrasebooks[language]
-  const known = recordIn(topic, world)?.record
+  const known = recordNamed(topic, world)?.record
   const isPerson = kind === 'character'
   const [named] = isPerson ? mentionedIn([text, ...events].join('\n'), world.people, true) : []
   const taken = new Set(world.people.flatMap((one) => one.name.split(' ')))
@@ -66,7 +66,7 @@ export function described({ wish, kind, world, cast, text, gender, random }: Des
 }
 
 /** The record that a topic is the name of. "Tove’s mother" is somebody else. */
-export function recordIn(topic = '', { people, places, items }: KnownWorld) {
+export function recordNamed(topic = '', { people, places, items }: KnownWorld) {
   const found = [
     ...mentionedIn(topic, people, true).map((record) => ({ record, kind: 'character' as const })),
     ...mentionedIn(topic, places).map((record) => ({ record, kind: 'place' as const })),

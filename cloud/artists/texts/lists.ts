@@ -10,7 +10,7 @@ interface ListOrder extends Omit<NameOrder, 'count'> {
 }
 
 /** Names or titles to choose from, in the form that is asked for. */
-export function listOf({ task, rules, ...order }: ListOrder): string {
+export function listedNames({ task, rules, ...order }: ListOrder): string {
   const asked = rules.join('\n')
   const { kind, count, random } = order
   const shuffled = (lines: readonly string[]) => [...lines].sort(() => random() - 0.5)

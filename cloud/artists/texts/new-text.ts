@@ -4,7 +4,7 @@ import { amountOf, lengthOfList } from './amounts'
 import { nameOrder, namesFor } from './asked-names'
 import { type Assignment, kindNamedIn } from './assignment'
 import { castOf, withPartner, type WorldCast } from './cast'
-import { described, recordIn } from './description'
+import { described, recordNamed } from './description'
 import { editIn, moodIn } from './edits'
 import { genderIn, kindGuessed } from './guessed-kind'
 import { headingsIn, underHeadings } from './headings'
@@ -14,7 +14,7 @@ import { narrated, poemOf, talkBetween } from './narration'
 import { outline } from './outline'
 import { phrasebooks } from './phrases/all-phrasebooks'
 import { cannot, edited } from './rewording'
-import { sceneScript } from './scene-script'
+import { writtenSceneScript } from './scene-script'
 import { inSentences, joined } from './sentences'
 import { shortened } from './shortening'
 import { tellerOf } from './teller'
@@ -56,7 +56,7 @@ export function newText(assignment: Assignment, task: TextTask): string {
       wish.events.length > 0 || wish.topic
         ? wish
         : { ...wish, events: inSentences(text.replace(/\s+/g, ' ')) }
-    return sceneScript({
+    return writtenSceneScript({
       request,
       wish: events,
       mood: moodIn(assignment.wish),
@@ -118,7 +118,7 @@ function addition(
   if (poems.test(typed)) return poemOf({ wish, cast, random })
   const about =
     kindNamedIn(task) ??
-    recordIn(wish.topic, world)?.kind ??
+    recordNamed(wish.topic, world)?.kind ??
     world.about?.kind ??
     (kind === 'description' ? kindGuessed(typed, world) : undefined)
   const headings = headingsIn(rules)

@@ -8,7 +8,7 @@ import { readWish } from './instruction'
 import { type KnownWorld, mentionedIn } from './known-world'
 import { narrated, talkBetween } from './narration'
 import { edited } from './rewording'
-import { sceneScript } from './scene-script'
+import { writtenSceneScript } from './scene-script'
 import { inSentences } from './sentences'
 import { shortened } from './shortening'
 import { tellerOf } from './teller'
@@ -33,7 +33,7 @@ export function nextText(work: WrittenWork, world: KnownWorld, random: Random): 
       edit && edit.change !== 'continue' && edit.change !== 'longer' && edit.change !== 'shorter'
     const teller = tellerOf(cast, random, text)
     if (isOnlyEdit) return byPanel(text, (body) => edited(body, edit, { language, teller }))
-    return sceneScript({
+    return writtenSceneScript({
       request: work.wish,
       wish,
       mood: moodIn(typed),

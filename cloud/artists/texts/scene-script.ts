@@ -35,7 +35,7 @@ const most = 24
  * A scene in panels, each of which can become a picture: those that are written already, its events one by one, then
  * what leads on from them.
  */
-export function sceneScript(order: ScriptOrder): string {
+export function writtenSceneScript(order: ScriptOrder): string {
   const { request, wish, written, edit, hasDurations } = order
   const kept = parsePanelScript(written)
     .filter(({ headerTitle, body }) => headerTitle || body)

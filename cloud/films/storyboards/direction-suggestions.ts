@@ -6,7 +6,7 @@ import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { Call, RouteGroup } from '@/cloud/requests/family'
 import { listIn } from '@/frontend/lib/values/stored-values'
 import { GENRE_OPTIONS } from '@/frontend/lib/worlds/genres/genres'
-import { sceneScript } from './scene-script'
+import { scriptForShots } from './scene-script'
 import { findShownEntity } from './shot-references'
 
 /** Reads from a script how it could be filmed. Nothing is stored. */
@@ -34,7 +34,7 @@ function suggestLook({ store, body }: Call) {
   const looks = sentRecord(visual_identity)
   const direction = lookOfScene({
     direction: sentText(body.currentDirection),
-    script: sceneScript(scene, store).text,
+    script: scriptForShots(scene, store).text,
     genre: genre ? (GENRE_OPTIONS.find(({ value }) => value === genre)?.label ?? sentText(genre)) : '',
     aesthetic: sentText(looks.aesthetic),
     eraVisuals: sentText(looks.era_visuals),

@@ -64,7 +64,7 @@ export function approvedScript(scene: StoredRecord, store: Store): StoredRecord 
 }
 
 /** What shots are made from: the approved version, else whatever is written of the scene. */
-export function sceneScript(scene: StoredRecord, store: Store): { text: string; version?: StoredRecord } {
+export function scriptForShots(scene: StoredRecord, store: Store): { text: string; version?: StoredRecord } {
   const { script_current_revision_id: newest } = scriptVersionIds(scene, store)
   const version =
     approvedScript(scene, store) ??

@@ -2,7 +2,7 @@ import { notFound } from '@/cloud/records/refusal'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { shownRecord } from '@/cloud/requests/family'
 import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { type Passage, passagesOf, sceneScript } from './scene-script'
+import { type Passage, passagesOf, scriptForShots } from './scene-script'
 import { shownReferences } from './shot-references'
 
 /** What a shot starts with. */
@@ -41,7 +41,7 @@ export function arrangeShots(store: Store, shots: readonly StoredRecord[]): void
 
 export function shownStoryboard(storyboard: StoredRecord, store: Store): Fields {
   const scene = sceneOfStoryboard(storyboard, store)
-  const passages = passagesOf(sceneScript(scene, store).text)
+  const passages = passagesOf(scriptForShots(scene, store).text)
   const shots = store.children('shot', storyboard)
   return {
     ...shownRecord(storyboard),
@@ -52,7 +52,7 @@ export function shownStoryboard(storyboard: StoredRecord, store: Store): Fields 
 
 export function shownShot(shot: StoredRecord, store: Store): Fields {
   const scene = sceneOfShot(shot, store)
-  return showShot(shot, scene, passagesOf(sceneScript(scene, store).text), store)
+  return showShot(shot, scene, passagesOf(scriptForShots(scene, store).text), store)
 }
 
 export function sceneOfStoryboard(storyboard: StoredRecord, store: Store): StoredRecord {

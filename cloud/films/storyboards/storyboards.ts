@@ -2,7 +2,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import { type Call, type Family, shownRecord } from '@/cloud/requests/family'
 import type { StoryboardSummary } from '@/frontend/lib/films/storyboards/shot'
 import { getPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
-import { passagesOf, sceneScript } from './scene-script'
+import { passagesOf, scriptForShots } from './scene-script'
 import { coverageOfPassage } from './shot-coverage'
 import { type PanelName, sceneOfStoryboard, shotDefaults, shownStoryboard } from './stored-shots'
 
@@ -37,7 +37,7 @@ export const storyboards: Family<StoryboardSummary> = {
 
 /** A shot for each panel of the script, tied to its lines. */
 function addScriptedShots(store: Store, storyboard: StoredRecord, scene: StoredRecord): void {
-  const { text, version } = sceneScript(scene, store)
+  const { text, version } = scriptForShots(scene, store)
   for (const passage of passagesOf(text)) {
     const panel: PanelName = { title: passage.headerTitle, number: passage.number }
     const fields = {

@@ -1,4 +1,4 @@
-import { passagesOf, sceneScript } from '@/cloud/films/storyboards/scene-script'
+import { passagesOf, scriptForShots } from '@/cloud/films/storyboards/scene-script'
 import { shotDefaults } from '@/cloud/films/storyboards/stored-shots'
 import { priceCatalog } from '@/cloud/making/prices'
 import type { StoredRecord } from '@/cloud/records/store'
@@ -38,7 +38,7 @@ function priceOfScene(work: SceneWork, step: Step): number {
   const { next, scene, shots } = work
   if (next === 'nothing') return 0
   if (shots.every(isSilent)) {
-    const planned = passagesOf(sceneScript(scene, step.store).text).map(getPanelDuration)
+    const planned = passagesOf(scriptForShots(scene, step.store).text).map(getPanelDuration)
     return priceOfUnknown(planned.length > 0 ? planned : usualShots, step)
   }
   const clips = sum(shots.map((shot) => priceOfTake(shot, 'video', step)))

@@ -1,6 +1,6 @@
 import { findFirst, plainText } from '@/cloud/artists/pictures/words/find-words'
 import { type Hour, hours, type Weather, weathers } from '@/cloud/artists/pictures/words/light'
-import { sceneScript } from '@/cloud/films/storyboards/scene-script'
+import { scriptForShots } from '@/cloud/films/storyboards/scene-script'
 import type { StoredRecord } from '@/cloud/records/store'
 import { speaksOf } from '@/cloud/worlds/story/speaks-of'
 import { contextReferences, type SceneContext } from '@/frontend/lib/records/scene'
@@ -30,7 +30,7 @@ const dayOfFilm: readonly Hour[] = ['day', 'sunset', 'night', 'dawn', 'dusk']
 
 /** The light of a scene, so that its Shots belong together, whichever of them speaks of it. */
 export function lightOf(scene: StoredRecord, { store }: Pick<Step, 'store'>): string {
-  const text = plainText(sceneScript(scene, store).text)
+  const text = plainText(scriptForShots(scene, store).text)
   const hour = findFirst(hours, text) ?? dayOfFilm[scene.position % dayOfFilm.length] ?? 'day'
   const weather = findFirst(weathers, text)
   return [hourWords[hour], weather && weatherWords[weather]].filter(Boolean).join(', ')
@@ -41,7 +41,7 @@ export function noteCast(scene: StoredRecord, step: Step): void {
   const { universe, store } = step
   const noted = scene.fields.context as SceneContext
   if (Object.values(noted).some((list) => list.length > 0)) return
-  const { text } = sceneScript(scene, store)
+  const { text } = scriptForShots(scene, store)
   const spokenOf = (kind: string) =>
     store
       .children(kind, universe)

@@ -11,7 +11,7 @@ import type {
 import { expectedPrice } from '../expected-price'
 import { openStep, stepOpener } from '../open-step'
 import { expectedTargets } from '../plans/step-targets'
-import { costOfJob, heldByJob, isHeldUpByLimit, isWithin, limitOf, moneyOf } from '../run-money'
+import { costOfJob, heldByJob, isHeldUpByLimit, isWithinLimit, limitOf, moneyOf } from '../run-money'
 import { progressOf } from '../step-progress'
 import { planIn, planOf, runIn, type StoredPlan } from '../stored-run'
 import { findTask, type StoredTask, tasksWhere } from '../stored-task'
@@ -64,7 +64,10 @@ export function estimateCosts(
   const step = task?.run_id === run.id && openStep(task, store)
   const estimated = step ? expectedPrice(step) : priceOfRest(run, store)
   const { spent, held } = moneyOf(store, run.id)
-  return { estimated_usd: estimated, hard_stop: !isWithin(spent + held + estimated, limitOf(run, store)) }
+  return {
+    estimated_usd: estimated,
+    hard_stop: !isWithinLimit(spent + held + estimated, limitOf(run, store)),
+  }
 }
 
 /** The tasks of a step cost about the same: those that are done tell the price of the others, or else the next one. */

@@ -22,8 +22,11 @@ const words: Partial<Record<string, TypeWords>> = {
   user: { label: text('User'), word: text('user') },
 }
 
-/** What a kind of record is called, in English. One that only the service knows is named by its word. */
-export const entityTypeLabel = (type: string): string => words[type]?.label ?? type
+/** What a kind of record is called, in English. */
+export const findEntityTypeLabel = (type: string): string | undefined => words[type]?.label
+
+/** One that only the service knows is named by its word. */
+export const entityTypeLabel = (type: string): string => findEntityTypeLabel(type) ?? type
 
 export const entityTypeWord = (type: string): string => words[type]?.word ?? type
 

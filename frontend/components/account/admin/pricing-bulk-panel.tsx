@@ -3,7 +3,7 @@ import { NumberBox } from '@/frontend/components/ui/number-box'
 import { toast } from '@/frontend/components/ui/toast'
 import type { BulkPricingValue } from '@/frontend/lib/account/admin/admin-pricing'
 import { positiveNumber } from '@/frontend/lib/account/admin/price-fields'
-import { typedNumber } from '@/frontend/lib/account/admin/typed-number'
+import { unambiguousAmount } from '@/frontend/lib/account/admin/unambiguous-amount'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { AdminFieldLabel } from './admin-field'
@@ -87,7 +87,7 @@ export function PricingBulkPanel({ isFiltered, hasSelection, isBusy, onChange }:
 
 function typedOverride(typed: string): number {
   if (!typed.trim()) throw new Error(text('Enter a unit override value, or use Clear overrides.'))
-  const value = typedNumber(typed)
+  const value = unambiguousAmount(typed)
   if (Number.isFinite(value) && value >= 0) return value
   throw new Error(text('Unit override must be a non-negative number.'))
 }

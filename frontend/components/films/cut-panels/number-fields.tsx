@@ -1,7 +1,7 @@
 import type { KeyboardEvent } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { typedNumber } from '@/frontend/lib/values/typed-numbers'
-import { useEditRun } from './edit-run'
+import { useCutEditRun } from './cut-edit-run'
 import { Named } from './panel-section'
 import { useTypedText } from './typed-text'
 
@@ -24,7 +24,7 @@ export const leaveOnEnter = (event: KeyboardEvent<HTMLInputElement>) => {
 
 /** Every change is in force at once; a run of them is one undo step. */
 export function LiveNumber({ label, value, onChange, ...box }: NumberFieldProps) {
-  const run = useEditRun()
+  const run = useCutEditRun()
   return (
     <Named name={label}>
       <NumberBox

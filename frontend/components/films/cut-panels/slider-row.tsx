@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { useEditRun } from './edit-run'
+import { useCutEditRun } from './cut-edit-run'
 import { EditorSlider } from './editor-slider'
 
 interface SliderRowProps {
@@ -16,7 +16,7 @@ interface SliderRowProps {
 
 /** A slider below its name and its value. Its whole way is one undo step. */
 export function SliderRow({ label, shown, onChange, ...slider }: SliderRowProps) {
-  const run = useEditRun()
+  const run = useCutEditRun()
   return (
     <label className="block text-ui-12" title={label}>
       <span className="mb-2 flex justify-between gap-2">

@@ -7,7 +7,7 @@ import { text } from '@/frontend/lib/language/text'
 import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteOr } from '@/frontend/lib/values/document-values'
-import { useEditRun } from './edit-run'
+import { useCutEditRun } from './cut-edit-run'
 import type { InspectedClip } from './inspected-clip'
 import { LiveNumber } from './number-fields'
 import { Named } from './panel-section'
@@ -36,7 +36,7 @@ export const typedFontSize = (typed: number) =>
 /** What a title says, and how it looks. */
 export function TitleFields({ clip, isLocked }: InspectedClip) {
   const copy = useStudioCopy()
-  const color = useEditRun()
+  const color = useCutEditRun()
   const { setClipTextStyle, setClipTextFade } = readCutEditor()
   const { content = '', animation } = clip.text ?? {}
   const style = { ...defaultTextStyle, ...clip.text?.style }

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/films/cut-editor/edit-timeline'
-import { useEditRun } from './edit-run'
+import { useCutEditRun } from './cut-edit-run'
 import { useWhenGone } from './typed-text'
 
 interface TitleTextProps {
@@ -17,7 +17,7 @@ interface TitleTextProps {
 
 /** The words of a title, stored with every key. */
 export function TitleText({ clipId, content, label, removesEmpty, ...area }: TitleTextProps) {
-  const run = useEditRun()
+  const run = useCutEditRun()
   const isWriting = useRef(false)
   const leave = () => {
     if (!isWriting.current || !removesEmpty) return

@@ -1,6 +1,6 @@
 import { Eye, EyeOff, Headphones, Lock, LockOpen, Trash2, Volume2, VolumeX } from 'lucide-react'
 import { memo, type ReactNode } from 'react'
-import { useEditRun } from '@/frontend/components/films/cut-panels/edit-run'
+import { useCutEditRun } from '@/frontend/components/films/cut-panels/cut-edit-run'
 import { EditorSlider } from '@/frontend/components/films/cut-panels/editor-slider'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -117,7 +117,7 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
 
 function TrackVolume({ track: { id, volume: stored, locked } }: Pick<TrackHeaderProps, 'track'>) {
   const copy = useStudioCopy()
-  const run = useEditRun()
+  const run = useCutEditRun()
   const volume = normalizeTrackVolume(stored)
   return (
     <div className="flex items-center gap-2 px-1 text-ui-11 text-ink-2 tabular-nums">

@@ -23,13 +23,13 @@ export function ArtDirectionPresets(props: LooksProps) {
           {isShowingAll ? copy('Show less') : copy('See all')}
         </StudioButton>
       </div>
-      <LookChips {...props} looks={isShowingAll ? BUILTIN_IMAGE_THEMES : defaultLooks} />
+      <ThemeChips {...props} looks={isShowingAll ? BUILTIN_IMAGE_THEMES : defaultLooks} />
     </section>
   )
 }
 
 /** Each puts its text in the place of what is written. */
-export function LookChips({ value, onChange, looks }: LooksProps & { looks: readonly StudioTheme[] }) {
+export function ThemeChips({ value, onChange, looks }: LooksProps & { looks: readonly StudioTheme[] }) {
   const copy = useStudioCopy()
   return (
     <div className="flex flex-wrap gap-1">

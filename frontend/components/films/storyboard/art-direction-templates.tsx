@@ -8,7 +8,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { themeDirectionText } from '@/frontend/lib/making/looks/art-direction-looks'
 import { getTemplateThemes, THEME_TEMPLATE_CATEGORY } from '@/frontend/lib/making/looks/saved-looks'
 import { useCreateUserPrompt, useUserPrompts } from '@/frontend/lib/making/prompts/use-user-prompts'
-import { LookChips, type LooksProps } from './art-direction-presets'
+import { ThemeChips, type LooksProps } from './art-direction-presets'
 
 /** The looks that somebody has saved. */
 export function ArtDirectionTemplates(props: LooksProps) {
@@ -43,7 +43,7 @@ export function ArtDirectionTemplates(props: LooksProps) {
         failed={copy('Templates are unavailable right now.')}
         empty={copy('Save a direction here or add a Theme in your prompt library.')}
       >
-        <LookChips {...props} looks={looks} />
+        <ThemeChips {...props} looks={looks} />
       </ReadList>
     </section>
   )

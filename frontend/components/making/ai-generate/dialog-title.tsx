@@ -1,5 +1,6 @@
 import { AudioLines, ChevronsUp, Clapperboard, Image, type LucideIcon, Pencil, Sparkles } from 'lucide-react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { entityTypeLabel, findEntityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -64,23 +65,10 @@ export function titleOf({ studio, type, entityType, universeId }: TitleProps): s
   return (studio === 'text' && textTitles.get(type)) || looks[studio].title
 }
 
-const entityLabels = new Map([
-  ['character', text('Character')],
-  ['place', text('Place')],
-  ['item', text('Item')],
-  ['scene', text('Scene')],
-  ['movie', text('Movie')],
-  ['book', text('Book')],
-  ['project', text('Project')],
-  ['universe', text('Universe')],
-])
-
-export const entityTypeLabel = (entityType = '') => entityLabels.get(entityType) ?? entityType
-
-export function EntityTypeBadge({ entityType }: { entityType?: string }) {
+function EntityTypeBadge({ entityType = '' }: { entityType?: string }) {
   const copy = useStudioCopy()
-  const label = entityLabels.get(entityType ?? '')
-  if (!label || !entityType) return null
+  const label = findEntityTypeLabel(entityType)
+  if (!label) return null
   return (
     <Tooltip label={copy(label)}>
       <span

@@ -4,7 +4,7 @@ import { createVoiceSession, type VoiceSession } from '@/frontend/lib/live-voice
 const voices = new Map<string, VoiceSession>()
 
 /** The live talk with a character. It goes on while another tab of their page is shown. */
-export function voiceOfCharacter(characterId: string): VoiceSession {
+export function voiceSessionOf(characterId: string): VoiceSession {
   const voice = voices.get(characterId) ?? createVoiceSession()
   voices.set(characterId, voice)
   return voice

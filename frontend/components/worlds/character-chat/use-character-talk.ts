@@ -11,7 +11,7 @@ import {
   conversationQuery,
   useAddConversationMessage,
 } from '@/frontend/lib/worlds/entities/use-character-conversations'
-import { isOnPage, voiceOfCharacter } from './character-voices'
+import { isOnPage, voiceSessionOf } from './character-voices'
 import type { ChatStateAccess } from './chat-state'
 import { speakAsCharacter } from './speak-as-character'
 import { useNameConversation } from './use-name-conversation'
@@ -30,7 +30,7 @@ export function useCharacterTalk({ universeId, character, chat, ensureConversati
   const { mutateAsync: store } = useAddConversationMessage()
   const ofCharacter = { universeId, characterId: character.id }
   const name = useNameConversation(ofCharacter)
-  const voice = voiceOfCharacter(character.id)
+  const voice = voiceSessionOf(character.id)
   const { isActive, status } = useRealtimeVoiceSession(voice)
 
   const changeUnstored = (

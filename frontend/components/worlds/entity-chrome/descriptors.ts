@@ -51,14 +51,14 @@ const unusualGenres = new Map([
   ['postapocalyptic', 'Post-Apocalyptic'],
 ])
 
-export function genreLabel(genre: string | null | undefined): string {
+export function sentenceCaseGenre(genre: string | null | undefined): string {
   return unusualGenres.get((genre ?? '').toLowerCase()) ?? sentenceCase(genre)
 }
 
 /** As the list of genres calls it. Another one is called as it is written. */
 export function genreName(genre: string | null | undefined, copy: StudioCopy): string {
   const listed = listedGenre(genre)
-  return listed ? copy(listed) : genreLabel(genre)
+  return listed ? copy(listed) : sentenceCaseGenre(genre)
 }
 
 const listedGenre = (genre: string | null | undefined) =>
@@ -72,7 +72,7 @@ export function universeDescriptor(universe: Universe, copy: StudioCopy = englis
 function translatedGenre(genre: string | null | undefined, copy: StudioCopy): string {
   const listed = listedGenre(genre)
   const translated = copy(listed)
-  return translated === listed ? genreLabel(genre) : translated
+  return translated === listed ? sentenceCaseGenre(genre) : translated
 }
 
 const blurbOf = ({ name, description }: Described, maxLength: number) =>

@@ -11,7 +11,7 @@ import {
   markdownToPlainText,
 } from '@/frontend/lib/writing/texts/description-texts'
 import { formatCharacterRole } from './character-roles'
-import { characterDescriptor, entityDescriptor, genreLabel, universeDescriptor } from './descriptors'
+import { characterDescriptor, entityDescriptor, sentenceCaseGenre, universeDescriptor } from './descriptors'
 import { characterPosterCard, matchesPosterSearch } from './poster-cards'
 
 const record = { id: 'r', created_at: '', updated_at: '', universe_id: 'u' }
@@ -76,7 +76,7 @@ test.each<[Partial<Place & Item>, string]>([
 })
 
 test('a universe is described by genre and text', () => {
-  expect(['SciFi', 'urban-fantasy', 'constructor', undefined].map(genreLabel)).toEqual([
+  expect(['SciFi', 'urban-fantasy', 'constructor', undefined].map(sentenceCaseGenre)).toEqual([
     'Science Fiction',
     'Urban fantasy',
     'Constructor',

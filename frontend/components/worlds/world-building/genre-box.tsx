@@ -3,7 +3,7 @@ import { Combobox } from '@/frontend/components/making/prompt-fields/combobox'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useUserPrompts } from '@/frontend/lib/making/prompts/use-user-prompts'
 import {
-  genreLabel,
+  shownGenre,
   genreNamed,
   universeGenreChoices,
 } from '@/frontend/lib/worlds/entity-forms/universe-genre-choices'
@@ -30,7 +30,7 @@ export function GenreBox({ id, placeholder, genre, onChange }: GenreBoxProps) {
       id={id}
       placeholder={placeholder}
       options={universeGenreChoices(used, copy)}
-      value={typed ?? genreLabel(genre, copy)}
+      value={typed ?? shownGenre(genre, copy)}
       onChange={({ target }) => {
         setTyped(target.value)
         onChange(genreNamed(target.value, copy))

@@ -2,7 +2,7 @@ import { Bold, Heading3, List, type LucideIcon, Redo2, Undo2 } from 'lucide-reac
 import { useMemo } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import {
-  useHistory,
+  useTextEditorHistory,
   useTextEditorActions,
   useTextEditorContent,
 } from '@/frontend/components/writing/text-editor/editor-context'
@@ -14,7 +14,7 @@ import { loreTextStats } from './lore-text'
 export function LoreEditorToolbar() {
   const copy = useStudioCopy()
   const { handleBoldToggle, handleListToggle, handleTitleToggle } = useTextEditorActions()
-  const { undo, redo, canUndo, canRedo } = useHistory()
+  const { undo, redo, canUndo, canRedo } = useTextEditorHistory()
   return (
     <div
       role="toolbar"

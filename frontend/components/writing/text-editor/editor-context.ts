@@ -23,7 +23,7 @@ export function useTextEditorContent() {
 
 export const useSelection = () => useEditorState().selection
 
-export function useHistory() {
+export function useTextEditorHistory() {
   const { undo, redo, canUndo, canRedo } = useTextEditor()
   useEditorState()
   return { undo, redo, canUndo: canUndo(), canRedo: canRedo() }

@@ -11,7 +11,7 @@ import {
   Undo2,
 } from 'lucide-react'
 import { type MenuPlace, PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
-import { useHistory, useSelection, useTextEditorActions } from './editor-context'
+import { useTextEditorHistory, useSelection, useTextEditorActions } from './editor-context'
 
 interface TextEditorContextMenuProps {
   at: MenuPlace
@@ -32,7 +32,7 @@ export function TextEditorContextMenu({
   ...menu
 }: TextEditorContextMenuProps) {
   const actions = useTextEditorActions()
-  const { undo, redo, canUndo, canRedo } = useHistory()
+  const { undo, redo, canUndo, canRedo } = useTextEditorHistory()
   const disabled = !useSelection()
   const separator = { type: 'separator' } as const
   const selectAll = { icon: TextSelect, label: 'Select All', shortcut: '⌘A', action: actions.handleSelectAll }

@@ -1,5 +1,5 @@
 import type { AdminActionPreview, AdminUserActionRequests, RefundRequest } from './admin-actions'
-import { typedNumber } from './typed-number'
+import { unambiguousAmount } from './unambiguous-amount'
 
 /** What the forms of all operations hold. */
 export interface OperationForm {
@@ -50,7 +50,7 @@ export const operationRequests: {
 
 /** JSON has no other numbers: one of them would arrive as if nothing had been typed. */
 function typedAmount(typed: string): number {
-  const amount = typedNumber(typed)
+  const amount = unambiguousAmount(typed)
   if (Number.isFinite(amount)) return amount
   throw new Error('Write the amount as a number, such as 12.50.')
 }

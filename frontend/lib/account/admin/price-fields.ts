@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
 import type { PricingEntryChange } from './admin-pricing'
-import { typedNumber } from './typed-number'
+import { unambiguousAmount } from './unambiguous-amount'
 
 /** What the form of a price holds. Numbers are texts while somebody types. */
 export interface PriceFields {
@@ -74,19 +74,19 @@ export function priceChange(entry: PricingCatalogEntry, typed: Partial<PriceFiel
 }
 
 export function positiveNumber(typed: string, refusal: string): number {
-  const value = typedNumber(typed)
+  const value = unambiguousAmount(typed)
   if (typed.trim() && Number.isFinite(value) && value > 0) return value
   throw new Error(refusal)
 }
 
 function price(typed: string): number {
-  const value = typedNumber(typed)
+  const value = unambiguousAmount(typed)
   if (Number.isFinite(value)) return value
   throw new Error(text('Base, unit, and override prices must be valid numbers.'))
 }
 
 function meterRate(typed: string): number {
-  const value = typedNumber(typed)
+  const value = unambiguousAmount(typed)
   if (typed.trim() && Number.isFinite(value) && value >= 0) return value
   throw new Error(text('Component rates must be valid, nonnegative numbers.'))
 }

@@ -3,7 +3,7 @@ import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { Shelf } from '@/frontend/lib/records/shelves'
-import { fieldsOf, inTurn, laterChanges } from '@/frontend/lib/worlds/entities/changes-in-turn'
+import { newestFields, inTurn, laterChanges } from '@/frontend/lib/worlds/entities/changes-in-turn'
 import { optimisticEdit } from '@/frontend/lib/worlds/entities/optimistic-edit'
 import { discardPages } from '../page-editor/save-pages'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
@@ -91,11 +91,11 @@ export function useUpdateChapter(shelf?: Shelf) {
     },
     onSuccess(stored, change, _shown, { client }) {
       // Other fields may be changing at this moment.
-      editCachedChapter(client, change, fieldsOf(stored, change, laterThan(change, client)))
+      editCachedChapter(client, change, newestFields(stored, change, laterThan(change, client)))
     },
     onError(_failure, change, shown, { client }) {
       if (!shown?.before) return
-      editCachedChapter(client, change, fieldsOf(shown.before, change, laterThan(change, client)))
+      editCachedChapter(client, change, newestFields(shown.before, change, laterThan(change, client)))
     },
     onSettled(_stored, _failure, address, _shown, { client }) {
       // The service doesn't know yet what is shown.

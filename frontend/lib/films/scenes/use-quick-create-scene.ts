@@ -25,7 +25,7 @@ interface QuickScene extends BackLinks {
   destination?: 'script-editor'
 }
 
-export function scenePageHref(
+function sceneScriptHref(
   universeSlug: string,
   projectSlug: string,
   sceneId: string,
@@ -55,7 +55,7 @@ export function useQuickCreateScene(
           router.push(
             destination === 'script-editor'
               ? `/studio/universes/${universeSlug}/movies/${projectSlug}/scenes/${id}/write`
-              : scenePageHref(universeSlug, projectSlug, id, back),
+              : sceneScriptHref(universeSlug, projectSlug, id, back),
           )
         },
       },

@@ -5,7 +5,7 @@ import { normalizeScene, type Scene, type SceneContext } from '@/frontend/lib/re
 import { normalizeScenePayload } from '@/frontend/lib/records/scene-payload'
 import { type SceneAddress, sceneApiPath, scenesApiPath } from '@/frontend/lib/records/scene-requests'
 import type { BreadcrumbItem } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-siblings'
-import { fieldsOf, inTurn, laterChanges } from '@/frontend/lib/worlds/entities/changes-in-turn'
+import { newestFields, inTurn, laterChanges } from '@/frontend/lib/worlds/entities/changes-in-turn'
 import { optimisticEdit } from '@/frontend/lib/worlds/entities/optimistic-edit'
 import {
   cachedScene,
@@ -83,12 +83,12 @@ export function useUpdateScene(failure: FailureText = saidIn([], 'Failed to upda
       client.setQueryData(['breadcrumb-entity', sceneApiPath(address)], { id: stored.id, title })
       client.setQueryData<Scene>(sceneKey(address), (scene) => scene ?? stored)
       // Other fields may be changing at this moment.
-      const saved = fieldsOf(stored, change, laterThan(change, client))
+      const saved = newestFields(stored, change, laterThan(change, client))
       editCachedScene(client, address, (scene) => ({ ...scene, ...saved }))
     },
     onError(_failure, change, shown, { client }) {
       if (!shown?.before) return
-      const before = fieldsOf(shown.before, change, laterThan(change, client))
+      const before = newestFields(shown.before, change, laterThan(change, client))
       editCachedScene(client, change, (scene) => ({ ...scene, ...before }))
     },
     onSettled(_stored, _failure, address, _shown, { client }) {

@@ -22,7 +22,7 @@ export function laterChanges<Input>(
 }
 
 /** Those fields of a record that a change names and no later one does: of the others, something newer is shown. */
-export function fieldsOf<Stored extends object>(
+export function newestFields<Stored extends object>(
   record: Stored,
   { updatedData }: Change<Stored>,
   later: readonly Change<Stored>[],

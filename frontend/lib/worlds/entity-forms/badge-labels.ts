@@ -9,7 +9,7 @@ import {
   getPlaceTypeLabel,
 } from './entity-options'
 import { toParams } from './entity-params-state'
-import { genreLabel } from './universe-genre-choices'
+import { shownGenre } from './universe-genre-choices'
 import { universeToneLabel } from './universe-options'
 
 /** What a form says of its entity beside the name: nothing twice, and only the status always. */
@@ -35,5 +35,5 @@ const labelsOf: { [Kind in FormKind]: Labels<FormParams[Kind]> } = {
   item: (item, copy) => [copy(getItemRarityLabel(item)), copy(getItemStatusLabel(item) || 'Intact')],
   movie: projectLabels,
   book: projectLabels,
-  universe: ({ genre = '', tone }, copy) => [genreLabel(genre, copy), copy(universeToneLabel(tone))],
+  universe: ({ genre = '', tone }, copy) => [shownGenre(genre, copy), copy(universeToneLabel(tone))],
 }

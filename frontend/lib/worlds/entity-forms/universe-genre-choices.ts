@@ -5,7 +5,7 @@ import { GENRE_OPTIONS } from '../genres/genres'
 const genreOptions = GENRE_OPTIONS.filter(({ value }) => value)
 
 /** The genre in the reader's language, or the person's own words. */
-export function genreLabel(genre: string, copy: StudioCopy): string {
+export function shownGenre(genre: string, copy: StudioCopy): string {
   const option = genreOptions.find(({ value }) => value === genre)
   return option ? copy(option.label) : genre
 }
@@ -20,5 +20,5 @@ export function genreNamed(words: string, copy: StudioCopy): string {
 export function universeGenreChoices(used: readonly unknown[], copy: StudioCopy): string[] {
   const own = used.flatMap((genre) => textIn(genre)?.trim() || [])
   const genres = [...genreOptions.map(({ value }) => value), ...own]
-  return [...new Set(genres.map((genre) => genreLabel(genre, copy)))].sort((a, b) => a.localeCompare(b))
+  return [...new Set(genres.map((genre) => shownGenre(genre, copy)))].sort((a, b) => a.localeCompare(b))
 }

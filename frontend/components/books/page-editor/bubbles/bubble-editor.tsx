@@ -18,11 +18,11 @@ import { ensureDisplayFontsLoaded } from '@/frontend/lib/styling/display-fonts'
 import { AppearanceSection } from './appearance-section'
 import { BubbleCanvas } from './bubble-canvas'
 import { bubbleGround } from './bubble-drawing'
+import { BubbleTextSection } from './bubble-text-section'
 import { SavedStylesSection } from './saved-styles-section'
 import { ShapeSection } from './shape-section'
 import { TailSection } from './tail-section'
 import { type BubbleEditing, useBubbleDraft } from './use-bubble-draft'
-import { WordsSection } from './words-section'
 
 interface BubbleEditorProps {
   bubble: LayerOf<'bubble'>
@@ -84,7 +84,7 @@ export function BubbleEditor({ bubble, book, onClose }: BubbleEditorProps) {
             <ShapeSection editing={editing} />
             {bubbleSupportsTail(editing.bubble.shape) && <TailSection editing={editing} />}
             <AppearanceSection editing={editing} />
-            {editing.words && <WordsSection words={editing.words} changeWords={editing.changeWords} />}
+            {editing.words && <BubbleTextSection words={editing.words} changeWords={editing.changeWords} />}
             <SavedStylesSection editing={editing} book={book} />
           </div>
         </div>

@@ -3,8 +3,8 @@ import { Input } from '@/frontend/components/ui/input'
 import type { EditOptions } from '@/frontend/lib/books/page-editor/page-editor-state'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
-import { useEditRun } from './edit-run'
 import { FieldLabelRow, type FieldLabelRowProps } from './field-label-row'
+import { usePageEditRun } from './page-edit-run'
 
 interface EditorColorFieldProps extends FieldLabelRowProps {
   /** As it is stored, whatever that is. */
@@ -20,7 +20,7 @@ const isColor = (text: string) => CSS.supports('color', text)
 /** A colour, picked or typed. The whole way of the picker, and a run of typing, are one step each. */
 export function EditorColorField({ label, afterLabel, value, fallback, onChange }: EditorColorFieldProps) {
   const { copy, language } = useLanguage()
-  const run = useEditRun()
+  const run = usePageEditRun()
   // A text that is no colour yet, and the colour that it was typed over. The page keeps that one meanwhile.
   const [typing, setTyping] = useState<{ text: string; over: string }>()
   return (

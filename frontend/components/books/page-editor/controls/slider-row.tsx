@@ -2,8 +2,8 @@ import type { ReactNode } from 'react'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import type { EditOptions } from '@/frontend/lib/books/page-editor/page-editor-state'
 import { cn } from '@/frontend/lib/styling/cn'
-import { useEditRun } from './edit-run'
 import { FieldLabelRow } from './field-label-row'
+import { usePageEditRun } from './page-edit-run'
 
 interface SliderRowProps {
   label: string
@@ -31,7 +31,7 @@ export function SliderRow({
   valueInputClassName,
   ...slider
 }: SliderRowProps) {
-  const run = useEditRun()
+  const run = usePageEditRun()
   return (
     <div>
       <FieldLabelRow label={label} afterLabel={afterLabel} />

@@ -4,10 +4,10 @@ import { usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-
 import type { Frame } from '@/frontend/lib/books/pages/frame-outline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PanelSettings } from '@/frontend/lib/records/page'
-import { useEditRun } from '../controls/edit-run'
 import { EditorColorField } from '../controls/editor-color-field'
 import { EditorSection } from '../controls/editor-section'
 import { FieldLabelRow } from '../controls/field-label-row'
+import { usePageEditRun } from '../controls/page-edit-run'
 import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
 import { ApplyToPanels } from './apply-to-panels'
@@ -77,7 +77,7 @@ export function FrameAppearance({ layer }: { layer: Frame }) {
 function AltText({ text = '' }: { text?: string }) {
   const copy = useStudioCopy()
   const { updateLayerSettings } = usePageEditorActions()
-  const run = useEditRun()
+  const run = usePageEditRun()
   return (
     <div>
       <FieldLabelRow label={copy('Alt text')} />

@@ -4,14 +4,14 @@ import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/books/page-edit
 import { isNumbered } from '@/frontend/lib/books/pages/page-operations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterPage } from '@/frontend/lib/records/page'
-import { useEditRun } from '../controls/edit-run'
 import { FieldLabelRow } from '../controls/field-label-row'
+import { usePageEditRun } from '../controls/page-edit-run'
 
 export function PageName({ page }: { page: ChapterPage }) {
   const copy = useStudioCopy()
   const { actions } = useOpenPageEditor()
   const number = usePageEditor(({ document }) => document.pages.indexOf(page) + 1)
-  const run = useEditRun()
+  const run = usePageEditRun()
   const numbered = copy('Page {0}', number)
   const name = isNumbered(page) ? numbered : page.name
   const [typed, setTyped] = useState(name)

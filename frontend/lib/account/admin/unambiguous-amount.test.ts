@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { typedNumber } from './typed-number'
+import { unambiguousAmount } from './unambiguous-amount'
 
 test.each([
   ['12.5', 12.5],
@@ -9,4 +9,4 @@ test.each([
   ['1,200.50', Number.NaN],
   ['1.200,50', Number.NaN],
   ['', 0],
-])('what is typed as %s', (typed, number) => expect(typedNumber(typed)).toBe(number))
+])('what is typed as %s', (typed, number) => expect(unambiguousAmount(typed)).toBe(number))

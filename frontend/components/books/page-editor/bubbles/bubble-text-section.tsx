@@ -3,10 +3,10 @@ import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { TextSettings } from '@/frontend/lib/records/page'
-import { useEditRun } from '../controls/edit-run'
 import { EditorColorField } from '../controls/editor-color-field'
 import { FieldLabelRow } from '../controls/field-label-row'
 import { FontRow } from '../controls/font-row'
+import { usePageEditRun } from '../controls/page-edit-run'
 import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
 import { BubbleSection } from './bubble-section'
@@ -32,9 +32,9 @@ interface WordsSectionProps {
   changeWords: BubbleEditing['changeWords']
 }
 
-export function WordsSection({ words, changeWords }: WordsSectionProps) {
+export function BubbleTextSection({ words, changeWords }: WordsSectionProps) {
   const copy = useStudioCopy()
-  const typing = useEditRun()
+  const typing = usePageEditRun()
   const { fontFamily = comicNeue, color = '#111827', autoFit = false } = words
   return (
     <BubbleSection title={copy('Words of the bubble')}>

@@ -4,5 +4,5 @@ const thousands = /^\s*-?[1-9]\d{0,2}(,\d{3})+\s*$/
  * The number that somebody has typed, also with a decimal comma, or NaN. Money depends on it: `1,200` is a thousand and
  * more in some languages and little over one in others, so it is neither.
  */
-export const typedNumber = (typed: string): number =>
+export const unambiguousAmount = (typed: string): number =>
   thousands.test(typed) ? Number.NaN : Number(typed.replace(',', '.'))
