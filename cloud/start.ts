@@ -1,6 +1,8 @@
 import { port } from './port'
 import { startCloud } from './server'
 
+// What fails with nobody waiting for it must not end the service for everybody.
+process.on('uncaughtException', (failure) => console.error(failure))
 // Started as a part of something larger, the service ends with it.
 process.once('disconnect', () => process.exit())
 

@@ -38,16 +38,18 @@ export async function orderLayoutViews(call: Call, owner: StoredRecord): Promise
       throw new Refusal(422, 'A depth picture has another size than its camera says.')
     }
   }
-  const objects = document.objects.map(async ({ url, ...object }) => ({
-    ...object,
-    model: object.kind === 'model' && url ? await ownFile(call, url) : undefined,
-  }))
   const style = findAsset(store, body.style_image_id)
   if (body.style_image_id && !style) {
     throw new Refusal(422, text('The style reference no longer exists. Choose another one.'))
   }
+  const objects = await Promise.all(
+    document.objects.map(async ({ url, ...object }) => ({
+      ...object,
+      model: object.kind === 'model' && url ? await ownFile(call, url) : undefined,
+    })),
+  )
   const world: LayoutWorld = {
-    objects: await Promise.all(objects),
+    objects,
     direction: sentText(body.prompt),
     style: style && (await ownPicture(call, style.url)).key,
     seed: sentSeed(body.seed),

@@ -31,14 +31,16 @@ export const registration: SetTask<RegistrationTask> = {
     if (ids.length === 0 || ids.length > mostPictures) {
       throw new Refusal(422, `Choose 1 to ${mostPictures} pictures.`)
     }
-    const pictures = ids.map(async (id) => {
-      const asset = findAsset(store, id)
-      if (!asset) throw notFound('picture')
-      const { key: picture } = await ownPicture(call, asset.url)
-      return { picture, world: worldOfView(store, owner, asset) ?? worldOfPicture(store, asset) }
-    })
-    const task = { size: sentGrid(body.target_grid), pictures: await Promise.all(pictures) }
-    return { price: 'set/references', task }
+    const size = sentGrid(body.target_grid)
+    const pictures = await Promise.all(
+      ids.map(async (id) => {
+        const asset = findAsset(store, id)
+        if (!asset) throw notFound('picture')
+        const { key: picture } = await ownPicture(call, asset.url)
+        return { picture, world: worldOfView(store, owner, asset) ?? worldOfPicture(store, asset) }
+      }),
+    )
+    return { price: 'set/references', task: { size, pictures } }
   },
   async make({ size, pictures }, work) {
     const order = pictures.map(({ picture, world }, index) => ({

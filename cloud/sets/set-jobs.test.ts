@@ -180,8 +180,12 @@ test(
     const kept = changed.map(async ([job, left]) => (await part(job, left)).equals(await part(drawn, left)))
     expect(await Promise.all(kept)).toEqual([true, false, false])
 
-    await send('PUT', scene, { version: 1, document })
-    expect((await send('POST', `${path}/quote`, { ...scope, ...(await order(192)) })).status).toBe(409)
+    const withLostModel = { ...document, objects: [{ kind: 'model', url: '/models/gone.glb' }] }
+    const next = (await send('PUT', scene, { version: 1, document: withLostModel })).body
+    const outdated = { ...scope, ...(await order(192)) }
+    expect((await send('POST', `${path}/quote`, outdated)).status).toBe(409)
+    const lost = { ...outdated, scene_revision: next.id, style_image_id: 'gone' }
+    expect((await send('POST', `${path}/quote`, lost)).status).toBe(422)
   },
 )
 
@@ -214,6 +218,7 @@ test.each([
   ['a camera without a lens', { task: 'atlasGenerate', targets: [{ extrinsics: {} }] }],
   ['views of nothing', { task: 'posedImages2Splats', source_job_id: 'x', source_frames: [0, 1] }],
   ['somebody else’s picture', { task: 'images2PosedRGBD', images: ['x'], target_grid }],
+  ['a missing picture of no size', { task: 'images2PosedRGBD', images: ['x'] }],
 ])('%s has no price', async (_name, request) => {
   const { status } = await send('POST', `${path}/quote`, { ...scope, ...request })
   expect([400, 404, 422]).toContain(status)
