@@ -16,6 +16,7 @@ test.each([
     ['so', 'extraordin', 'arily big'],
   ],
   ['a family of emoji stays together', '👩‍👩‍👧👩‍👩‍👧', ['👩‍👩‍👧', '👩‍👩‍👧']],
+  ['nor is one cut in an endless word', `a${'👩‍👩‍👧'.repeat(99)}`, ['a👩‍👩‍👧', ...Array(98).fill('👩‍👩‍👧')]],
   [
     'long words may part at their hyphen',
     'the lamp-keeper at forty-one',

@@ -26,6 +26,19 @@ const lineEnds = new RegExp(
 
 /** An emoji may be several letters that are drawn as one. */
 const signsOf = new Intl.Segmenter()
+const longestPiece = 200
+
+/** A segmenter's time grows with the square of the length, so an endless word goes through it in pieces. */
+function* signsIn(word: string): Generator<string> {
+  for (let start = 0; start < word.length;) {
+    const end = start + longestPiece
+    const signs = Array.from(signsOf.segment(word.slice(start, end)), ({ segment }) => segment)
+    // The last one may go on in the next piece.
+    if (end < word.length && signs.length > 1) signs.pop()
+    yield* signs
+    start += signs.join('').length
+  }
+}
 
 /** The lines of a text in a box of this width. Only a word that is wider than the box is broken within. */
 export function wrapText(text: string, width: number, measure: MeasureText, wrap = wrapParagraph): string[] {
@@ -64,7 +77,7 @@ function wrapParagraph(paragraph: string, width: number, measure: MeasureText): 
     const wide = measure(word)
     if (filled + wide > width && line.trim()) endLine()
     if (filled + wide > width) {
-      for (const { segment: sign } of signsOf.segment(word)) {
+      for (const sign of signsIn(word)) {
         if (line && measure(line + sign) > width) endLine()
         line += sign
       }
