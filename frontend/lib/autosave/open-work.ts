@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { isNotFound } from '../api/request-error'
 import { isFailing, markFailing } from './failing-work'
-import { markUnsaved, useSaveOnLeaving } from './unsaved-work'
+import { markUnsaved, saveAtTheEnd, useSaveOnLeaving } from './unsaved-work'
 
 interface Work {
   /** Saves now. True when nothing is left to save. */
@@ -29,6 +29,13 @@ const betweenTries = 30_000
 
 export const findOpenWork = (key: string): Work | undefined => opened.get(key)?.work
 export const openWorkKeys = (): readonly string[] => [...opened.keys()]
+
+// What couldn't be saved when its page was left gets a last try.
+saveAtTheEnd(() =>
+  Promise.allSettled(
+    [...opened.values()].filter(({ viewers }) => viewers === 0).map(({ work }) => work.flush()),
+  ),
+)
 
 function openWork<Kind extends Work>(key: string, begin: () => Kind): Kind {
   const known = findOpenWork(key)

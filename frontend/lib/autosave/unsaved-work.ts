@@ -62,23 +62,30 @@ export async function saveOpenWork(): Promise<void> {
 
 /** Saves what is open on the page, for whoever works with what is stored. A service that doesn't answer holds up nobody. */
 export async function flushOpenWork(): Promise<void> {
-  const saves = Promise.allSettled([...openWork].map((work) => work.flush()))
-  await Promise.race([saves, new Promise((resolve) => setTimeout(resolve, longestWait))])
+  await inTime(Promise.allSettled([...openWork].map((work) => work.flush())))
 }
+
+const inTime = (saves: Promise<unknown>) =>
+  Promise.race([saves, new Promise((resolve) => setTimeout(resolve, longestWait))])
 
 const savesAtTheEnd = new Set<() => Promise<unknown>>()
 
-/** For work that is saved only when somebody says so: whoever quits isn't asked any more. */
+/** For work that is saved only when somebody says so: whoever quits or signs out finds it stored. */
 export const saveAtTheEnd = (save: () => Promise<unknown>) => void savesAtTheEnd.add(save)
+
+/** Saves all that it can before the session ends. True when nothing is left that only the window has. */
+export async function saveEverything(): Promise<boolean> {
+  const saves = [saveOpenWork(), ...[...savesAtTheEnd].map((saveLast) => saveLast())]
+  await inTime(Promise.allSettled(saves))
+  // Screens tell what is left in them only once they are drawn anew.
+  await new Promise((resolve) => setTimeout(resolve))
+  return unsavedWork.size === 0
+}
 
 /** The window says when the Studio quits, and closes once this is done. */
 export function useSaveOnQuitting() {
   useEffect(() => {
-    const save = (event: Event) => {
-      const { waitUntil } = event as ExtendableEvent
-      waitUntil(saveOpenWork())
-      for (const saveLast of savesAtTheEnd) waitUntil(saveLast())
-    }
+    const save = (event: Event) => (event as ExtendableEvent).waitUntil(saveEverything())
     window.addEventListener('tembrel:quit', save)
     return () => window.removeEventListener('tembrel:quit', save)
   }, [])

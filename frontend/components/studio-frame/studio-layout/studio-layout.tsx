@@ -2,14 +2,14 @@ import { type ReactNode, useRef, useState } from 'react'
 import { useOverviewCardReveal } from '@/frontend/components/studio-frame/card-reveal/use-overview-card-reveal'
 import { StudioLauncher } from '@/frontend/components/studio-frame/launcher/studio-launcher'
 import { PageGuideTour } from '@/frontend/components/studio-frame/page-guides/page-guide-tour'
-import { toast } from '@/frontend/components/ui/toast'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useUserProfile } from '@/frontend/lib/account/user-profile'
-import { saveOpenWork, useSaveOnQuitting } from '@/frontend/lib/autosave/unsaved-work'
+import { useSaveOnQuitting } from '@/frontend/lib/autosave/unsaved-work'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useScrollMemory } from '@/frontend/lib/navigation/scroll-memory'
-import { signOut, useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BrowseDrawerOnDemand } from './browse-drawer-on-demand'
@@ -26,11 +26,14 @@ import { useAvatarSync } from './use-avatar-sync'
 import { useFrameKey } from './use-frame-key'
 import { useHeaderVisibility } from './use-header-visibility'
 import { useRavoPanel } from './use-ravo-panel'
+import { useSigningOut } from './use-signing-out'
 import './studio-layout.css'
+
+const SignOutQuestion = lazyScreen(() => import('./sign-out-question'), 'SignOutQuestion', '')
 
 /** The frame around every signed-in page. */
 export function StudioLayout({ children }: { children: ReactNode }) {
-  const { language, copy } = useLanguage()
+  const { language } = useLanguage()
   const { data: session } = useDesktopSession()
   const { data: profile } = useUserProfile()
   useAvatarSync(profile?.avatar)
@@ -53,6 +56,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
   const [isRavoOpen, setRavoOpen] = useRavoPanel()
   useScrollMemory(onReturn)
   useSaveOnQuitting()
+  const signingOut = useSigningOut()
   const { contentRef, onContentClick } = useOverviewCardReveal(path)
 
   return (
@@ -72,11 +76,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
               onOpenRavo={() => setRavoOpen(!isRavoOpen)}
               onReplayGuide={() => setReplayToken((token) => token + 1)}
               onPopoverOpenChange={setMenuOpen}
-              onSignOut={() => {
-                saveOpenWork()
-                  .then(signOut)
-                  .catch((error: Error) => toast.error(copy(error.message)))
-              }}
+              onSignOut={() => void signingOut.begin()}
             />
             {!isFocused && (
               <HeaderHandle
@@ -85,6 +85,11 @@ export function StudioLayout({ children }: { children: ReactNode }) {
                 onShow={() => moveByHand(true)}
               />
             )}
+          </FramePart>
+        )}
+        {signingOut.isAsking && (
+          <FramePart>
+            <SignOutQuestion onSignOut={signingOut.end} onStay={signingOut.stay} />
           </FramePart>
         )}
         <FramePart>
