@@ -13,6 +13,9 @@ export function findJob({ database, userId }: Store, id: string): Job | undefine
   return row && jobFromRow(row)
 }
 
+export const isJobOfSomebody = (database: Database, id: string): boolean =>
+  database.sql('SELECT 1 FROM jobs WHERE id = ?').get(id) !== undefined
+
 /** Only what hasn't ended is indexed, and only who says so uses the index. */
 const unfinished = 'ended_at IS NULL'
 

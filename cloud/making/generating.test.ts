@@ -217,6 +217,32 @@ test('a restart takes up what was under way, but nothing that was cancelled', as
   expect(await asset(url)).toMatchObject({ universe_id: universeId })
 })
 
+test('what comes again with its key is the first order, whatever became of it, and is paid once', async () => {
+  const before = await balance()
+  const order = { ...gptImage, universeId, idempotency_key: crypto.randomUUID() }
+  const ask = (fields: object) => send('POST', '/ai/generate-image', { ...order, ...fields })
+  const dearest = { ...order.settings, max_cost_usd: 50 }
+  expect((await ask({ settings: dearest })).status).toBe(402)
+  const [first, atOnce] = await Promise.all([ask({}), ask({})])
+  // What it was made for may be gone by now.
+  const later = await ask({ universeId: 'gone' })
+  expect([atOnce.body, later.body]).toEqual([first.body, first.body])
+  expect(first.body.generationId).toBe(order.idempotency_key)
+  expect(before - (await balance())).toBeCloseTo(first.body.usage.cost)
+
+  const canceled = { idempotency_key: crypto.randomUUID(), trackProgress: true }
+  isHeldBack = true
+  await ask(canceled)
+  await send('POST', '/ai/cancel-video', { requestId: canceled.idempotency_key })
+  isHeldBack = false
+  expect((await ask({ ...canceled, trackProgress: false })).status).toBe(422)
+  expect((await ask({ idempotency_key: crypto.randomUUID() })).body.urls).not.toEqual(first.body.urls)
+
+  const other = await cloud.signIn('bo@example.com')
+  expect((await other('POST', '/ai/generate-image', { ...order, universeId: '' })).status).toBe(409)
+  expect((await ask({ idempotency_key: 'mine' })).status).toBe(400)
+})
+
 test('a designed voice is saved, given to its character, and speaks', async () => {
   const voice = await generate('generate-audio', {
     model: 'fal-ai/minimax/voice-design',

@@ -2,12 +2,13 @@ import { randomUUID } from 'node:crypto'
 import { text } from '@/frontend/lib/language/text'
 import type { Job } from '../jobs/job-kind'
 import { resultOf } from '../jobs/job-runner'
+import { findJob, isJobOfSomebody } from '../jobs/job-table'
 import { Refusal } from '../records/refusal'
-import { givenText } from '../records/sent-values'
+import { givenText, isUuid } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import type { Errand } from '../requests/family'
 import { recordGeneration } from './generation-history'
-import { generationJob } from './generation-job'
+import { generationJob, type GenerationTask } from './generation-job'
 import type { Generator, Order } from './generator'
 import { readResultPlaces } from './result-places'
 
@@ -32,17 +33,48 @@ interface Owner {
   entityId?: unknown
 }
 
-/** Holds the price and begins. The history shows it from now on. */
+export interface StartedGeneration {
+  id: string
+  model: string
+  price: number
+}
+
+/**
+ * Holds the price and begins. The history shows it from now on. What comes once more with the same key, because its
+ * answer was lost, isn't made and paid for twice.
+ */
 export async function startGeneration<Task>(
   call: Errand,
   generator: Generator<Task>,
   owner: Owner = call.body,
-) {
+): Promise<StartedGeneration> {
+  const key = sentKey(call.body)
+  // What was paid for stays, even if it couldn't be ordered any more.
+  const before = findOrdered(call, key)
+  if (before) return before
+
   const universeId = givenText(owner.universeId)
   if (universeId && !call.store.find('universe', universeId)) {
     throw new Refusal(422, text('This universe is gone.'))
   }
-  return beginGeneration(call, generator, await generator.order(call), owner)
+  const order = await generator.order(call)
+  // The same order may have come twice at once.
+  return findOrdered(call, key) ?? beginGeneration(call, generator, order, owner, key)
+}
+
+function sentKey({ idempotency_key: key }: Fields): string | undefined {
+  if (key === undefined || key === null) return undefined
+  if (isUuid(key)) return key
+  throw new Refusal(400, 'The key of an order is a UUID.')
+}
+
+/** What this key has ordered already, whatever has become of it. */
+function findOrdered({ store }: Errand, key: string | undefined): StartedGeneration | undefined {
+  if (!key) return undefined
+  const job = findJob(store, key)
+  if (job) return { id: job.id, model: (job.task as GenerationTask).model, price: job.price }
+  if (isJobOfSomebody(store.database, key)) throw new Refusal(409, 'This key belongs to another order.')
+  return undefined
 }
 
 /** Begins what was ordered before. Several of them can begin in one transaction. */
@@ -52,7 +84,7 @@ export function beginGeneration<Task>(
   order: Order<Task>,
   owner: Owner,
   id: string = randomUUID(),
-) {
+): StartedGeneration {
   const { model, prompt, price, source } = order
   const universeId = givenText(owner.universeId)
   // The inbox holds what lies in no universe yet, also when it was made for one.

@@ -17,3 +17,7 @@ export function sentSeed(value: unknown): number {
   const seed = sentNumber(value, 0)
   return seed > 0 ? Math.trunc(seed) : Math.floor(Math.random() * 2 ** 31)
 }
+
+/** Whether a client may name something new by it. */
+export const isUuid = (value: unknown): value is string =>
+  typeof value === 'string' && /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(value)

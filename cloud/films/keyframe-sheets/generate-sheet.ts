@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { panelOnSheet } from '@/cloud/artists/make-sheet'
 import { beginGeneration } from '@/cloud/making/run-generation'
-import { sentText } from '@/cloud/records/sent-values'
+import { isUuid, sentText } from '@/cloud/records/sent-values'
 import type { Call } from '@/cloud/requests/family'
 import type { KeyframeSheetQuote } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
 import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
@@ -33,8 +33,8 @@ export function quoteSheet({ record: storyboard, store, body }: Call): KeyframeS
 /** Begins a sheet at the price that was quoted. Who asks again for the same one pays once. */
 export async function generateSheet(call: Call): Promise<void> {
   const { record: storyboard, store, body } = call
-  const id = sentText(body.id)
-  if (!/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/.test(id)) throw changed()
+  const { id } = body
+  if (!isUuid(id)) throw changed()
   if (findSheet(storyboard, id, store)) return
   const [expiry, quoted] = sentText(body.quote_id).split('.')
   if (!(Number(expiry) > Date.now())) throw changed()
