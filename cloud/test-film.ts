@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { expect } from 'vitest'
-import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
+import type { Shot, Storyboard } from '@/frontend/lib/films/shots/shot'
 import type { TestCloud } from './test-cloud'
 
 type Send = Awaited<ReturnType<TestCloud['signIn']>>

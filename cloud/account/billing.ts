@@ -19,7 +19,7 @@ import {
   subscribe,
   type Subscription,
 } from '../sessions/subscriptions'
-import { addressAfterPayment } from './billing/page-after-payment'
+import { addressAfterPayment } from './page-after-payment'
 
 /** What people subscribe to. Nobody is paid on this machine: a plan begins at once, and renews itself each month. */
 export const billing: RouteGroup = {

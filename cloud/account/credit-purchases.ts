@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
 import { addCredits, dollar } from '../jobs/credit-ledger'
-import { startOfPeriod } from '../making/generation-history'
+import { startOfPeriod } from '../making/generations/generation-history'
 import type { Database } from '../records/database'
 import type { Store } from '../records/store'
 

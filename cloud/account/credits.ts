@@ -2,8 +2,8 @@ import { text } from '@/frontend/lib/language/text'
 import { balance } from '../jobs/credit-ledger'
 import { Refusal } from '../records/refusal'
 import type { Call, RouteGroup } from '../requests/family'
-import { addressAfterPayment } from './billing/page-after-payment'
 import { buyCredits, listPurchases } from './credit-purchases'
+import { addressAfterPayment } from './page-after-payment'
 
 const packages = [5, 10, 20, 50, 100].map((amount) => ({ amount }))
 const largestPurchase = 10_000

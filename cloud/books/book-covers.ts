@@ -3,7 +3,7 @@ import { normalizePage } from '@/frontend/lib/books/pages/normalize-chapter-page
 import type { BookPages } from '@/frontend/lib/records/page'
 import { isRecord } from '@/frontend/lib/values/json-record'
 import { setEntityMedium } from '../media/entity-media'
-import { findAssetByUrl } from '../media/media-assets'
+import { findAssetByUrl } from '../media/stored-assets'
 import { notFound, Refusal } from '../records/refusal'
 import { sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'

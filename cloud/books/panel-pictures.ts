@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { WaitingPicture } from '@/cloud/making/waiting-picture'
+import type { WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
 import {

@@ -1,5 +1,5 @@
 import type { Collection } from '@/frontend/lib/library/collections/collections-api'
-import { assetFromRow, requireAsset } from '../media/media-assets'
+import { assetFromRow, requireAsset } from '../media/stored-assets'
 import { notFound } from '../records/refusal'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { type Call, type Family, type FieldRules, shownRecord } from '../requests/family'

@@ -1,7 +1,7 @@
 import { catalogueFile } from '../media/catalogue-file'
 import { addToGallery, coverField, findEntity, setEntityMedium } from '../media/entity-media'
-import { deleteAsset, requireAsset, type StoredAsset } from '../media/media-assets'
 import { receiveUpload } from '../media/receive-upload'
+import { deleteAsset, requireAsset, type StoredAsset } from '../media/stored-assets'
 import { notFound } from '../records/refusal'
 import type { Call, RouteGroup } from '../requests/family'
 

@@ -1,4 +1,4 @@
-import { findAssetByUrl } from '../media/media-assets'
+import { findAssetByUrl } from '../media/stored-assets'
 import { storageKey } from '../records/media-address'
 import { notFound } from '../records/refusal'
 import type { Call, RouteGroup } from '../requests/family'

@@ -3,10 +3,10 @@ import { isRecord } from '@/frontend/lib/values/json-record'
 import type { Job } from '../jobs/job-kind'
 import type { Jobs } from '../jobs/job-kind'
 import { findJob } from '../jobs/job-table'
-import { archiveJob, type ArchiveTask, requestedAssets } from '../making/archive-job'
 import { notFound, Refusal } from '../records/refusal'
 import type { Fields, Store } from '../records/store'
 import type { Call, RouteGroup } from '../requests/family'
+import { archiveJob, type ArchiveTask, requestedAssets } from './archive-job'
 
 /** Archives of a person's files, packed in the background and kept for a day. */
 export const mediaExports: RouteGroup = {

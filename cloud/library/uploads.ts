@@ -1,7 +1,7 @@
 import { catalogueFile } from '../media/catalogue-file'
 import { addToGallery, findEntity } from '../media/entity-media'
-import { deleteAsset, findAssetByUrl, removeAddress, type StoredAsset } from '../media/media-assets'
 import { receiveUpload } from '../media/receive-upload'
+import { deleteAsset, findAssetByUrl, removeAddress, type StoredAsset } from '../media/stored-assets'
 import { settleAsset } from '../records/media-links'
 import { notFound, Refusal } from '../records/refusal'
 import type { Store } from '../records/store'

@@ -1,6 +1,6 @@
 import { Refusal } from '../records/refusal'
 import type { Fields, Store } from '../records/store'
-import { requireAsset, type StoredAsset } from './media-assets'
+import { requireAsset, type StoredAsset } from './stored-assets'
 
 const roles = new Set(['concept', 'final', 'reference', 'storyboard', 'render'])
 const statuses = new Set(['draft', 'selected', 'approved'])

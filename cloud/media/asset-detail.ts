@@ -1,7 +1,7 @@
 import type { CanonicalGeneration, MediaAsset, MediaAssetLink } from '@/frontend/lib/media/media-asset'
 import { fileNamesIn } from '../records/file-uses'
 import type { Store } from '../records/store'
-import type { StoredAsset } from './media-assets'
+import type { StoredAsset } from './stored-assets'
 
 /** All that is known of an asset. Lists hold only its summary. */
 export function assetDetail(store: Store, asset: StoredAsset): MediaAsset {

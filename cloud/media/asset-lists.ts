@@ -1,6 +1,6 @@
 import type { EntityMediaCounts } from '@/frontend/lib/media/media-asset'
 import type { Store } from '../records/store'
-import { assetFromRow, type StoredAsset } from './media-assets'
+import { assetFromRow, type StoredAsset } from './stored-assets'
 
 /** Where a list looks: at what an entity uses, at all of a universe, or at the inbox. */
 export type AssetPlace = { entityId: string } | { universeId: string | null }

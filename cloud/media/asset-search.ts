@@ -1,7 +1,7 @@
 import type { FoundMediaAsset, MediaSearchAnswer } from '@/frontend/lib/media/media-search-api'
 import type { Store } from '../records/store'
 import { usesOfAsset } from './asset-detail'
-import { assetFromRow, type StoredAsset } from './media-assets'
+import { assetFromRow, type StoredAsset } from './stored-assets'
 
 /** An asset as it is found in a universe: with the first entity that uses it. */
 export function assetWithOwner(store: Store, asset: StoredAsset): FoundMediaAsset & { entity_id?: string } {

@@ -1,7 +1,7 @@
 import type { SaveFile, StoredFile } from '../records/media-folder'
 import type { Call } from '../requests/family'
 import { describeFile } from './describe-file'
-import { createAsset, type NewAsset, type StoredAsset } from './media-assets'
+import { createAsset, type NewAsset, type StoredAsset } from './stored-assets'
 
 type FileOrigin = Pick<NewAsset, 'name' | 'source' | 'universeId' | 'parentId' | 'generationId'>
 

@@ -2,7 +2,7 @@ import { Readable } from 'node:stream'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { describeMedia } from '../artists/describe-media'
 import type { SaveFile, StoredFile } from '../records/media-folder'
-import type { NewAsset } from './media-assets'
+import type { NewAsset } from './stored-assets'
 
 /** Folders are named after what they hold. */
 export const typeOfFolder: Record<string, MediaAssetType> = {

@@ -5,7 +5,7 @@ import { normaliseMediaUrl } from '../records/media-address'
 import { addLink } from '../records/media-links'
 import { notFound, Refusal } from '../records/refusal'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { findAssetByUrl, type StoredAsset } from './media-assets'
+import { findAssetByUrl, type StoredAsset } from './stored-assets'
 
 /** Scenes show media in two places. */
 export type SceneTarget = 'gallery' | 'storyboard'

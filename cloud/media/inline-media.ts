@@ -2,8 +2,8 @@ import { Readable } from 'node:stream'
 import { Refusal } from '../records/refusal'
 import type { Call } from '../requests/family'
 import { catalogueFile } from './catalogue-file'
-import { deleteAsset, type StoredAsset } from './media-assets'
 import { prefixOf } from './receive-upload'
+import { deleteAsset, type StoredAsset } from './stored-assets'
 
 /** Where a request may carry a whole picture in place of its address. */
 const carriers = ['profile_image', 'gallery_images', 'reference_image', 'image_url', 'url']

@@ -5,9 +5,9 @@ import { numberOf } from '../artists/texts/amounts'
 import { capital } from '../artists/texts/capital'
 import { sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
-import { speaksOf } from '../worlds/story/speaks-of'
-import { isDetail, onItsOwn } from '../worlds/story/story-facts'
 import { writtenByPeople } from '../writing/scripts'
+import { speaksOf } from '../writing/speaks-of'
+import { isDetail, onItsOwn } from '../writing/story-facts'
 import type { Step } from './step-maker'
 
 /** Who takes part in a scene or a chapter, where, and with what. Those whom it is about come first. */

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import type { ClipBatchInspection } from '@/frontend/lib/films/clip-batches/clip-batch'
 import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
-import type { ClipBatchInspection } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
 import type {
   SequencePlanPreview,
   SequencePlanProposal,
-} from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
-import type { Storyboard } from '@/frontend/lib/films/storyboards/shot'
+} from '@/frontend/lib/films/sequence-plans/sequence-plan'
+import type { Storyboard } from '@/frontend/lib/films/shots/shot'
 import type { MovieReadiness } from '@/frontend/lib/production/movie-readiness'
 import type { ProductionTask } from '@/frontend/lib/production/production-task'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'

@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import type { Job, JobKind } from '../jobs/job-kind'
 import { findJob } from '../jobs/job-table'
-import { recordSpending } from '../making/generation-history'
+import { recordSpending } from '../making/generations/generation-history'
 import { Refusal } from '../records/refusal'
 import type { Store } from '../records/store'
 import { makerOf } from './all-step-makers'

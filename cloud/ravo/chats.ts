@@ -1,6 +1,6 @@
 import type { AgentMessage } from '@/frontend/lib/ravo/chat/agent-records'
 import { stripMentionTokens } from '@/frontend/lib/ravo/chat/mention-tokens'
-import type { WaitingPicture } from '../making/waiting-picture'
+import type { WaitingPicture } from '../making/generations/waiting-picture'
 import { Refusal } from '../records/refusal'
 import { givenText, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'

@@ -1,6 +1,6 @@
 import type { Store } from '../records/store'
-import { placesOf } from '../worlds/story/known-records'
-import { nameOf } from '../worlds/story/studio-address'
+import { placesOf } from '../writing/known-records'
+import { nameOf } from '../writing/studio-address'
 import { type Question, readWords, recordKinds } from './question'
 import { takenUp } from './taken-up'
 import { kindNamed } from './wishes/wish'

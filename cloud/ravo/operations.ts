@@ -1,8 +1,8 @@
-import type { AgentOperation } from '@/frontend/lib/films/storyboards/shot-generation'
+import type { AgentOperation } from '@/frontend/lib/films/shots/shot-generation'
 import type { AgentMessage, AgentOperationState } from '@/frontend/lib/ravo/chat/agent-records'
 import { openOperations, withOperation } from '@/frontend/lib/ravo/chat/chat-operations'
 import { findJob } from '../jobs/job-table'
-import { findGenerationByRequest } from '../making/generation-history'
+import { findGenerationByRequest } from '../making/generations/generation-history'
 import type { Store } from '../records/store'
 
 const statuses = {

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
-import type { Storyboard } from '@/frontend/lib/films/storyboards/shot'
+import type { Storyboard } from '@/frontend/lib/films/shots/shot'
 import type { CutEditPlan, DirectingProposal } from '@/frontend/lib/ravo/chat/agent-records'
 import {
   isCutEditPlanPayload,

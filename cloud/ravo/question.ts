@@ -2,7 +2,7 @@ import { stripContextPreamble } from '@/frontend/lib/ravo/chat/context-preamble'
 import { mentionedRecords, stripMentionTokens } from '@/frontend/lib/ravo/chat/mention-tokens'
 import { sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
-import { knownRecords, namesIn } from '../worlds/story/known-records'
+import { knownRecords, namesIn } from '../writing/known-records'
 import type { KeptMessage } from './chats'
 
 /** What a person has asked, and what they see while they ask. */

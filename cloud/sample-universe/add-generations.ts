@@ -1,5 +1,5 @@
 import { PIXAL3D_MODEL } from '@/frontend/lib/making/models/models-3d'
-import { type GenerationEntry, recordGeneration } from '../making/generation-history'
+import { type GenerationEntry, recordGeneration } from '../making/generations/generation-history'
 import type { Store } from '../records/store'
 import type { SampleWorld } from './sample-world'
 

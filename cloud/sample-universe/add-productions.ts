@@ -5,7 +5,7 @@ import type { StepResult } from '../production/step-maker'
 import { changeTask, type StoredTask, tasksWhere } from '../production/stored-task'
 import { storeArtifact } from '../production/take-result'
 import type { Store, StoredRecord } from '../records/store'
-import { titleInWords } from '../worlds/story/studio-address'
+import { titleInWords } from '../writing/studio-address'
 import type { SampleWorld } from './sample-world'
 
 /** What people who run the platform find in the production factory: a film that is done, and a comic’s plan. */

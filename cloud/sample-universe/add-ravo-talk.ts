@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { IMAGE_MODEL_OPTIONS } from '@/frontend/lib/making/models/image-models'
 import type { AgentAction } from '@/frontend/lib/ravo/chat/agent-records'
-import type { WaitingPicture } from '../making/waiting-picture'
+import type { WaitingPicture } from '../making/generations/waiting-picture'
 import { addMessage, createChat, type KeptMessage } from '../ravo/chats'
 import type { Store } from '../records/store'
 import { proposalsForFilm } from './add-ravo-proposals'

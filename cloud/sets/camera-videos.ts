@@ -1,7 +1,7 @@
 import { isWholePath, readCameraPath } from '@/frontend/lib/sets/stages/camera-path'
 import { findEntity } from '../media/entity-media'
-import { findAssetByUrl, requireAsset } from '../media/media-assets'
 import { receiveUpload } from '../media/receive-upload'
+import { findAssetByUrl, requireAsset } from '../media/stored-assets'
 import { Refusal } from '../records/refusal'
 import type { Fields } from '../records/store'
 import type { Call, RouteGroup } from '../requests/family'

@@ -1,6 +1,6 @@
 import { text } from '@/frontend/lib/language/text'
 import type { World } from '../artists/pictures/sets/photograph-world'
-import { findAsset } from '../media/media-assets'
+import { findAsset } from '../media/stored-assets'
 import { Refusal } from '../records/refusal'
 import { givenText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'

@@ -1,7 +1,7 @@
 import type { AtlasJob, AtlasJobOutput, AtlasTask } from '@/frontend/lib/sets/building/set-job'
 import type { World } from '../artists/pictures/sets/photograph-world'
 import { findJob } from '../jobs/job-table'
-import { findAsset, findAssetByUrl } from '../media/media-assets'
+import { findAsset, findAssetByUrl } from '../media/stored-assets'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import type { SetView } from './set-task'
 

@@ -1,5 +1,5 @@
+import { resolveCustomVoiceProvider } from '@/frontend/lib/making/voices/custom-voices'
 import type { Character } from '@/frontend/lib/records/entity-records'
-import { resolveCustomVoiceProvider } from '@/frontend/lib/worlds/universes/custom-voices'
 import { Refusal } from '../records/refusal'
 import type { Call, Family } from '../requests/family'
 import { entityFamily } from './entity-family'

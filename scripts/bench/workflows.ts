@@ -1,4 +1,4 @@
-import { priceRules } from '@/cloud/making/price-rules'
+import { priceRules } from '@/cloud/making/pricing/price-rules'
 import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
 import { getRunOrder, sortWorkflowNodes } from '@/frontend/lib/workflows/node-order'
 import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph'

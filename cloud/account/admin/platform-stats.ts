@@ -1,5 +1,5 @@
 import { allBalances, dollar } from '@/cloud/jobs/credit-ledger'
-import { providerOf } from '@/cloud/making/price-rules'
+import { providerOf } from '@/cloud/making/pricing/price-rules'
 import type { Database } from '@/cloud/records/database'
 import type {
   AdminBreakdownRow,

@@ -1,5 +1,5 @@
-import { priceRules } from '@/cloud/making/price-rules'
-import { currentPrices } from '@/cloud/making/prices'
+import { priceRules } from '@/cloud/making/pricing/price-rules'
+import { currentPrices } from '@/cloud/making/pricing/prices'
 import type { Database } from '@/cloud/records/database'
 import { Refusal } from '@/cloud/records/refusal'
 import { sentTexts, sentWholeNumber } from '@/cloud/records/sent-values'

@@ -1,4 +1,4 @@
-import type { InferredShotSuggestion } from '@/frontend/lib/films/storyboards/shot-suggestion'
+import type { InferredShotSuggestion } from '@/frontend/lib/films/shots/shot-suggestion'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { readIdea } from '../pictures/idea'
 import { spokenNames } from '../pictures/known'

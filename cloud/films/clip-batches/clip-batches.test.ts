@@ -1,12 +1,9 @@
 import { EventEmitter, once } from 'node:events'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
-import type {
-  ClipBatchEntry,
-  ClipBatchInspection,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
-import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
-import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
+import type { ClipBatchEntry, ClipBatchInspection } from '@/frontend/lib/films/clip-batches/clip-batch'
+import type { ProductionProgress } from '@/frontend/lib/films/clip-batches/production-progress'
+import type { Shot, Storyboard } from '@/frontend/lib/films/shots/shot'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
 let cloud: TestCloud

@@ -6,9 +6,9 @@ import type {
   ClipBatchEntry,
   ClipBatchInspection,
   ClipBatchOptions,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
+} from '@/frontend/lib/films/clip-batches/clip-batch'
 import { text } from '@/frontend/lib/language/text'
-import { approveTake } from '../storyboards/take-approval'
+import { approveTake } from '../takes/take-approval'
 import { batchShots } from './batch-shot'
 import { beginBatch, orderBatch, storeBatch } from './order-batch'
 import { batchesOf, batchRefusal, requireBatch, shownBatch, storedBatch, takeOfItem } from './stored-batch'

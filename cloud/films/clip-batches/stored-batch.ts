@@ -1,16 +1,16 @@
 import type { Job } from '@/cloud/jobs/job-kind'
 import { findJob } from '@/cloud/jobs/job-table'
-import { findAssetByUrl } from '@/cloud/media/media-assets'
+import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { Refusal } from '@/cloud/records/refusal'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   ClipBatchEntry,
   ClipBatchItem,
   ClipBatchOptions,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
+} from '@/frontend/lib/films/clip-batches/clip-batch'
 import { text } from '@/frontend/lib/language/text'
-import { siblingsOf } from '../storyboards/stored-shots'
-import { flaggedSentence, isFlagged } from '../storyboards/take-approval'
+import { siblingsOf } from '../shots/stored-shots'
+import { flaggedSentence, isFlagged } from '../takes/take-approval'
 
 /** A batch as it was reviewed. What became of its clips is told by the jobs that have their ids. */
 export interface StoredBatch {

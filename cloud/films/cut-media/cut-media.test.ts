@@ -8,7 +8,7 @@ import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import { newTestFilm } from '@/cloud/test-film'
 import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import type { PreviewMediaResult } from '@/frontend/lib/films/cut-document/preview-media'
-import type { ShotMedia } from '@/frontend/lib/films/storyboards/shot'
+import type { ShotMedia } from '@/frontend/lib/films/shots/shot'
 import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
 
 let cloud: TestCloud

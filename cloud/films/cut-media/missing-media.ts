@@ -1,4 +1,4 @@
-import { findAsset, findAssetByUrl } from '@/cloud/media/media-assets'
+import { findAsset, findAssetByUrl } from '@/cloud/media/stored-assets'
 import { storageKey } from '@/cloud/records/media-address'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { CutData, TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'

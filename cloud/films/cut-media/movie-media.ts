@@ -1,8 +1,8 @@
-import { assetFromRow, findAssetByUrl, type StoredAsset } from '@/cloud/media/media-assets'
+import { assetFromRow, findAssetByUrl, type StoredAsset } from '@/cloud/media/stored-assets'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import type { TimelineMedia, TimelineMediaMetadata } from '@/frontend/lib/films/cut-document/cut-types'
 import type { PreviewMediaResult } from '@/frontend/lib/films/cut-document/preview-media'
-import type { TakeReview } from '@/frontend/lib/films/storyboards/shot'
+import type { TakeReview } from '@/frontend/lib/films/shots/shot'
 import { missingMedia } from './missing-media'
 import { previewOf } from './preview-job'
 

@@ -1,5 +1,5 @@
-import { findAsset, findAssetByUrl } from '@/cloud/media/media-assets'
 import { ownFile } from '@/cloud/media/own-files'
+import { findAsset, findAssetByUrl } from '@/cloud/media/stored-assets'
 import { notFound, Refusal } from '@/cloud/records/refusal'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Call, RouteGroup } from '@/cloud/requests/family'

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { measureFilm } from '@/cloud/artists/describe-media'
-import { findAssetByUrl } from '@/cloud/media/media-assets'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
+import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { Refusal } from '@/cloud/records/refusal'
 import { givenText, sentNumber, sentText } from '@/cloud/records/sent-values'
 import type { Call } from '@/cloud/requests/family'

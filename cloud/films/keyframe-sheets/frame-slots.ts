@@ -1,6 +1,6 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
-import { isFlagged } from '../storyboards/take-approval'
+import type { ShotMediaRole } from '@/frontend/lib/films/shots/shot'
+import { isFlagged } from '../takes/take-approval'
 
 type Slot = 'start_frame' | 'end_frame'
 

@@ -1,18 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
-import type { ClipBatchEntry } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
-import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
+import type { ClipBatchEntry } from '@/frontend/lib/films/clip-batches/clip-batch'
+import type { ProductionProgress } from '@/frontend/lib/films/clip-batches/production-progress'
 import type {
   KeyframeSheetList,
   KeyframeSheetQuote,
   KeyframeSheetVersion,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
-import {
-  assignPanelsToCrops,
-  type SheetPanel,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-crops'
-import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
+} from '@/frontend/lib/films/keyframe-sheets/keyframe-sheet'
+import { assignPanelsToCrops, type SheetPanel } from '@/frontend/lib/films/keyframe-sheets/sheet-crops'
+import type { Shot, Storyboard } from '@/frontend/lib/films/shots/shot'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

@@ -1,4 +1,4 @@
-import { findAsset } from '@/cloud/media/media-assets'
+import { findAsset } from '@/cloud/media/stored-assets'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { approvedTake } from './frame-slots'
 import { sheetRefusal } from './sheet-refusal'

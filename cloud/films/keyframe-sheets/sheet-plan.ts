@@ -1,13 +1,10 @@
 import { sentNumber, sentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
-import {
-  splitShotsIntoSheets,
-  suggestSheetGrid,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-layout'
+import { splitShotsIntoSheets, suggestSheetGrid } from '@/frontend/lib/films/keyframe-sheets/sheet-layout'
 import {
   KEYFRAME_FRAME_FORMATS,
   KEYFRAME_SHEET_MODELS,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
+} from '@/frontend/lib/films/keyframe-sheets/sheet-options'
 import { text } from '@/frontend/lib/language/text'
 import { previousInChain } from './sheet-chain'
 import { sheetRefusal } from './sheet-refusal'

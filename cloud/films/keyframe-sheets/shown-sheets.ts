@@ -1,10 +1,10 @@
 import { findJob } from '@/cloud/jobs/job-table'
-import { findAsset } from '@/cloud/media/media-assets'
+import { findAsset } from '@/cloud/media/stored-assets'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type {
   KeyframeSheetList,
   KeyframeSheetVersion,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
+} from '@/frontend/lib/films/keyframe-sheets/keyframe-sheet'
 import { frameStates } from './frame-states'
 import { type SheetRecord, sheetsOf } from './stored-sheet'
 

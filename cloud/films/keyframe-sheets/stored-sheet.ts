@@ -5,9 +5,9 @@ import type {
   KeyframeChain,
   KeyframeSheetFrame,
   KeyframeSheetSetup,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
-import type { SheetPanel } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-crops'
-import type { KeyframeFormat } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
+} from '@/frontend/lib/films/keyframe-sheets/keyframe-sheet'
+import type { SheetPanel } from '@/frontend/lib/films/keyframe-sheets/sheet-crops'
+import type { KeyframeFormat } from '@/frontend/lib/films/keyframe-sheets/sheet-options'
 
 /** A sheet has the id of the job that draws it. What became of its frames is told by their Shots. */
 export interface StoredSheet {

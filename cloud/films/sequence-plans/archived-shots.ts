@@ -1,6 +1,6 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { weave } from '../compositions/moved-items'
-import { arrangeShots } from '../storyboards/stored-shots'
+import { arrangeShots } from '../shots/stored-shots'
 
 /** What an archived shot remembers, beside all that it is. */
 interface Archived {

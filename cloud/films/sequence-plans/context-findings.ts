@@ -1,7 +1,7 @@
 import { spokenNames } from '@/cloud/artists/pictures/known'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import type { ContextFinding } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
+import type { ContextFinding } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { latestRevision } from './stored-plan'
 
 /** Characters in shots that a person has added to a plan, whom the script of the scene doesn't know. */

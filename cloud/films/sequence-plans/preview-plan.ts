@@ -5,13 +5,13 @@ import type {
   PlanDisposition,
   PlanFieldChange,
   SequencePlanPreview,
-} from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
+} from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { text } from '@/frontend/lib/language/text'
 import { findMainComposition } from '../compositions/main-composition'
 import { movedItems, weave } from '../compositions/moved-items'
 import { compositionIn, itemsOf } from '../compositions/stored-composition'
-import { approvedScript } from '../storyboards/scene-script'
-import { sceneOfStoryboard } from '../storyboards/stored-shots'
+import { approvedScript } from '../scenes/scene-script'
+import { sceneOfStoryboard } from '../shots/stored-shots'
 import { changesOfTelling, hasWork, isEqual, keptFields, tellingOfShot } from './shot-telling'
 import type { KnownShot, PlannedShot, StoredPlanRevision } from './stored-plan'
 

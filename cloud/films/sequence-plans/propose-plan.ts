@@ -1,6 +1,6 @@
 import { Refusal } from '@/cloud/records/refusal'
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { isOpenPlanStatus } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
+import { isOpenPlanStatus } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { text } from '@/frontend/lib/language/text'
 import { planSequence } from './plan-sequence'
 import { readRequest } from './read-request'

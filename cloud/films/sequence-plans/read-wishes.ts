@@ -17,7 +17,7 @@ import {
 import { isSmallWord } from '@/cloud/artists/pictures/words/languages'
 import { hours, weathers } from '@/cloud/artists/pictures/words/light'
 import { angles, framings } from '@/cloud/artists/pictures/words/style'
-import { capitalized } from '@/frontend/lib/films/storyboards/key-words'
+import { capitalized } from '@/frontend/lib/films/shots/key-words'
 import { framingKey } from './shot-telling'
 import type { PlanField, PlanWish, ShotTelling, ShownShot } from './stored-plan'
 

@@ -6,8 +6,8 @@ import type {
   PlanShot,
   SequencePlanPreview,
   SequencePlanRevision,
-} from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
-import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
+} from '@/frontend/lib/films/sequence-plans/sequence-plan'
+import type { Shot, Storyboard } from '@/frontend/lib/films/shots/shot'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

@@ -7,7 +7,7 @@ import {
   type ArchivedShot,
   isOpenPlanStatus,
   type SequencePlanProposal,
-} from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
+} from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { text } from '@/frontend/lib/language/text'
 import { applyPlan } from './apply-plan'
 import { restoreShot, shotsArchivedBy } from './archived-shots'

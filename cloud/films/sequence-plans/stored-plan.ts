@@ -3,8 +3,8 @@ import type {
   PlanShot,
   SequencePlanProposal,
   SequencePlanRevision,
-} from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
-import type { PanelName } from '../storyboards/stored-shots'
+} from '@/frontend/lib/films/sequence-plans/sequence-plan'
+import type { PanelName } from '../shots/stored-shots'
 
 export interface StoredSequencePlan {
   status: SequencePlanProposal['status']

@@ -1,8 +1,8 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import type { ShotCoverageRow } from '@/frontend/lib/films/storyboards/shot-details'
-import { type Passage, passagesOf } from '../storyboards/scene-script'
-import { coveredBlocks, scriptAnchors } from '../storyboards/shot-coverage'
-import type { PanelName } from '../storyboards/stored-shots'
+import type { ShotCoverageRow } from '@/frontend/lib/films/shots/shot-details'
+import { type Passage, passagesOf } from '../scenes/scene-script'
+import { coveredBlocks, scriptAnchors } from '../shots/shot-coverage'
+import type { PanelName } from '../shots/stored-shots'
 
 /** A shot beside the part of the script that it tells. */
 export interface TiedShot {

@@ -1,6 +1,6 @@
 import { createReadStream } from 'node:fs'
-import { findAssetByUrl } from '@/cloud/media/media-assets'
 import { ownFile, ownPicture, pathOfOwnFile } from '@/cloud/media/own-files'
+import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { Refusal } from '@/cloud/records/refusal'
 import { sentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Call } from '@/cloud/requests/family'

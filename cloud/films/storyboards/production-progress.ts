@@ -1,6 +1,6 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Call, RouteGroup } from '@/cloud/requests/family'
-import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
+import type { ProductionProgress } from '@/frontend/lib/films/clip-batches/production-progress'
 import { batchesOf, shownBatch, storedBatch, waitsForReview } from '../clip-batches/stored-batch'
 import { frameStates } from '../keyframe-sheets/frame-states'
 import { sheetsOf } from '../keyframe-sheets/stored-sheet'

@@ -1,12 +1,9 @@
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
-import type { Shot, ShotMedia, Storyboard } from '@/frontend/lib/films/storyboards/shot'
-import type { ShotActionPreview } from '@/frontend/lib/films/storyboards/shot-action'
-import type {
-  NarrativeAnchorSet,
-  ShotCoverageResolution,
-} from '@/frontend/lib/films/storyboards/shot-details'
+import type { Shot, ShotMedia, Storyboard } from '@/frontend/lib/films/shots/shot'
+import type { ShotActionPreview } from '@/frontend/lib/films/shots/shot-action'
+import type { NarrativeAnchorSet, ShotCoverageResolution } from '@/frontend/lib/films/shots/shot-details'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>

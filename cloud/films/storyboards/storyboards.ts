@@ -1,10 +1,10 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { type Call, type Family, shownRecord } from '@/cloud/requests/family'
-import type { StoryboardSummary } from '@/frontend/lib/films/storyboards/shot'
+import type { StoryboardSummary } from '@/frontend/lib/films/shots/shot'
 import { getPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
-import { passagesOf, scriptForShots } from './scene-script'
-import { coverageOfPassage } from './shot-coverage'
-import { type PanelName, sceneOfStoryboard, shotDefaults, shownStoryboard } from './stored-shots'
+import { passagesOf, scriptForShots } from '../scenes/scene-script'
+import { coverageOfPassage } from '../shots/shot-coverage'
+import { type PanelName, sceneOfStoryboard, shotDefaults, shownStoryboard } from '../shots/stored-shots'
 
 const movie = '/universes/:universe/movies/:movie'
 

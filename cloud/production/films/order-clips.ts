@@ -1,9 +1,9 @@
 import { batchShots } from '@/cloud/films/clip-batches/batch-shot'
 import { beginBatch, orderBatch, storeBatch } from '@/cloud/films/clip-batches/order-batch'
 import type { BatchOptions } from '@/cloud/films/clip-batches/stored-batch'
-import { withdrawApproval } from '@/cloud/films/storyboards/take-approval'
+import { withdrawApproval } from '@/cloud/films/takes/take-approval'
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { MAX_BATCH_SHOTS } from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
+import { MAX_BATCH_SHOTS } from '@/frontend/lib/films/clip-batches/clip-batch'
 import type { Step, StepWork } from '../step-maker'
 import { readShot, type SceneWork } from './scene-work'
 

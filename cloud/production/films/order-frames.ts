@@ -1,15 +1,11 @@
-import { frameGeneration } from '@/cloud/films/storyboards/take-generation'
+import { frameGeneration } from '@/cloud/films/takes/take-generation'
+import { beginGeneration } from '@/cloud/making/generations/run-generation'
 import { imageModels, videoModels } from '@/cloud/making/model-capabilities'
-import { beginGeneration } from '@/cloud/making/run-generation'
 import { Refusal } from '@/cloud/records/refusal'
 import type { StoredRecord } from '@/cloud/records/store'
-import {
-  resolveTakeChoices,
-  type TakeChoices,
-  takeSettings,
-} from '@/frontend/lib/films/storyboards/take-choices'
-import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
-import { takeProblem } from '@/frontend/lib/films/storyboards/take-problem'
+import { resolveTakeChoices, type TakeChoices, takeSettings } from '@/frontend/lib/films/takes/take-choices'
+import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
+import { takeProblem } from '@/frontend/lib/films/takes/take-problem'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import type { Step, StepWork } from '../step-maker'
 

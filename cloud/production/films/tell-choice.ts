@@ -1,5 +1,5 @@
 import { imageModels, videoModels } from '@/cloud/making/model-capabilities'
-import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
+import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import { titleOf } from '../part-title'
 import type { Step } from '../step-maker'
 import { choicesFor } from './order-frames'

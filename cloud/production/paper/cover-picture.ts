@@ -1,4 +1,4 @@
-import { findAssetByUrl, type StoredAsset } from '@/cloud/media/media-assets'
+import { findAssetByUrl, type StoredAsset } from '@/cloud/media/stored-assets'
 import { getLayerImageUrl, getPanelScript, isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import { type ChapterPage } from '@/frontend/lib/records/page'
 import type { Step } from '../step-maker'

@@ -1,5 +1,5 @@
 import type { StoredRecord } from '@/cloud/records/store'
-import { shortName, speaksOf } from '@/cloud/worlds/story/speaks-of'
+import { shortName, speaksOf } from '@/cloud/writing/speaks-of'
 import { labelSpeakers } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { nameOf } from '../cast-of-part'
 

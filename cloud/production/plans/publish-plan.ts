@@ -1,6 +1,6 @@
 import { addCovers } from '@/cloud/books/book-covers'
 import { chapterFields } from '@/cloud/books/chapters'
-import { sceneFields } from '@/cloud/films/storyboards/scenes'
+import { sceneFields } from '@/cloud/films/scenes/scenes'
 import { notFound, Refusal } from '@/cloud/records/refusal'
 import { sentRecord } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'

@@ -1,5 +1,5 @@
 import { balance } from '@/cloud/jobs/credit-ledger'
-import { providerOf } from '@/cloud/making/price-rules'
+import { providerOf } from '@/cloud/making/pricing/price-rules'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'

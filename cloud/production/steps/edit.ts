@@ -1,4 +1,4 @@
-import { createProposalFor } from '@/cloud/films/proposals/stored-proposal'
+import { createProposalFor } from '@/cloud/films/composition-proposals/stored-proposal'
 import { Refusal } from '@/cloud/records/refusal'
 import { sentNumber, sentText } from '@/cloud/records/sent-values'
 import { formatClockTime } from '@/frontend/lib/films/storyboards/sequence-timing'

@@ -1,8 +1,8 @@
 import { latestRevision, shownShots } from '@/cloud/films/sequence-plans/stored-plan'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
+import { formatShotNumber } from '@/frontend/lib/films/shots/shot-labels'
 import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
 import {
   applyOpenPlan,
   type ProposedSequence,

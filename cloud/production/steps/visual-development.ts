@@ -1,4 +1,4 @@
-import { placeResults } from '@/cloud/making/result-places'
+import { placeResults } from '@/cloud/making/generations/result-places'
 import { sentText } from '@/cloud/records/sent-values'
 import { castOf, nameOf } from '../cast-of-part'
 import { beginPictures, finishedPictures, priceOfPictures, type WantedPicture } from '../pictures'

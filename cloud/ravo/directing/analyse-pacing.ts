@@ -1,13 +1,13 @@
 import { readDirection } from '@/cloud/artists/directing/read-direction'
-import { shownStoryboard } from '@/cloud/films/storyboards/stored-shots'
+import { shownStoryboard } from '@/cloud/films/shots/stored-shots'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { Shot, Storyboard } from '@/frontend/lib/films/shots/shot'
 import {
   formatClockTime,
   formatSecondsTenth,
   sequenceDurationSeconds,
   shotDurationSeconds,
 } from '@/frontend/lib/films/storyboards/sequence-timing'
-import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
 import type { SequenceAnalysis } from '@/frontend/lib/ravo/chat/agent-records'
 
 const mostFindings = 6

@@ -1,6 +1,6 @@
-import { sceneOfShot, siblingsOf } from '@/cloud/films/storyboards/stored-shots'
+import { sceneOfShot, siblingsOf } from '@/cloud/films/shots/stored-shots'
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { linkTo, titleInWords } from '@/cloud/worlds/story/studio-address'
+import { linkTo, titleInWords } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
 import type { Reply, Rule } from '../rule'

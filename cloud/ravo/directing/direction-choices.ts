@@ -3,9 +3,9 @@ import { movements } from '@/cloud/artists/pictures/moving/camera-moves'
 import { findFirst, plainText } from '@/cloud/artists/pictures/words/find-words'
 import { hours, weathers } from '@/cloud/artists/pictures/words/light'
 import { capital } from '@/cloud/artists/texts/capital'
-import type { TechniqueDirection } from '@/cloud/films/storyboards/technique-catalogue'
-import { movementPatch } from '@/frontend/lib/films/storyboards/direction-patches'
-import type { FramingKey, ShotIntents } from '@/frontend/lib/films/storyboards/shot-intents'
+import type { TechniqueDirection } from '@/cloud/films/shots/technique-catalogue'
+import { movementPatch } from '@/frontend/lib/films/shots/direction-patches'
+import type { FramingKey, ShotIntents } from '@/frontend/lib/films/shots/shot-intents'
 
 /** What "longer" and "closer" start from. */
 export interface PresentView {

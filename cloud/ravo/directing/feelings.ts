@@ -1,4 +1,4 @@
-import type { TechniqueDirection } from '@/cloud/films/storyboards/technique-catalogue'
+import type { TechniqueDirection } from '@/cloud/films/shots/technique-catalogue'
 
 const slowly = (path: 'dolly_in' | 'dolly_out'): TechniqueDirection['movement'] => ({
   path: { key: path },

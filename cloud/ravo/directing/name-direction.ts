@@ -1,6 +1,6 @@
 import { capital } from '@/cloud/artists/texts/capital'
-import type { Technique, TechniqueDirection } from '@/cloud/films/storyboards/technique-catalogue'
-import { shownCamera } from '@/frontend/lib/films/storyboards/direction-patches'
+import type { Technique, TechniqueDirection } from '@/cloud/films/shots/technique-catalogue'
+import { shownCamera } from '@/frontend/lib/films/shots/direction-patches'
 
 /** "Slow push, 85mm" */
 export function nameDirection(direction: TechniqueDirection, named: readonly Technique[]): string {

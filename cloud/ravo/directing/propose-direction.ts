@@ -1,15 +1,11 @@
 import { randomUUID } from 'node:crypto'
-import { expandTechnique } from '@/cloud/films/storyboards/expand-technique'
-import { judgeActions } from '@/cloud/films/storyboards/shot-actions'
-import { sceneOfShot, versionOf } from '@/cloud/films/storyboards/stored-shots'
-import {
-  type Technique,
-  type TechniqueDirection,
-  techniques,
-} from '@/cloud/films/storyboards/technique-catalogue'
+import { expandTechnique } from '@/cloud/films/shots/expand-technique'
+import { judgeActions } from '@/cloud/films/shots/shot-actions'
+import { sceneOfShot, versionOf } from '@/cloud/films/shots/stored-shots'
+import { type Technique, type TechniqueDirection, techniques } from '@/cloud/films/shots/technique-catalogue'
 import { contentHash } from '@/cloud/records/content-hash'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { text } from '@/frontend/lib/language/text'
 import type { DirectingProposal, ProposedChange } from '@/frontend/lib/ravo/chat/agent-records'
 import { nameDirection } from './name-direction'

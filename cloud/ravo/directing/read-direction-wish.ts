@@ -1,8 +1,4 @@
-import {
-  type Technique,
-  type TechniqueDirection,
-  techniques,
-} from '@/cloud/films/storyboards/technique-catalogue'
+import { type Technique, type TechniqueDirection, techniques } from '@/cloud/films/shots/technique-catalogue'
 import { choicesIn, joinDirections, type PresentView } from './direction-choices'
 import { directionOfFeeling } from './feelings'
 

@@ -1,7 +1,7 @@
 import type { Fields } from '@/cloud/records/store'
-import { intentOf, movementPatch, shownCamera } from '@/frontend/lib/films/storyboards/direction-patches'
-import { directionWord } from '@/frontend/lib/films/storyboards/direction-words'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { intentOf, movementPatch, shownCamera } from '@/frontend/lib/films/shots/direction-patches'
+import { directionWord } from '@/frontend/lib/films/shots/direction-words'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import type { ProposedChange } from '@/frontend/lib/ravo/chat/agent-records'
 
 /** What is wanted of a shot, in the words of the page where it is directed. */

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
-import { sceneOfShot, siblingsOf } from '@/cloud/films/storyboards/stored-shots'
-import { mostPictures, type WaitingPicture } from '@/cloud/making/waiting-picture'
+import { sceneOfShot, siblingsOf } from '@/cloud/films/shots/stored-shots'
+import { mostPictures, type WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { nameOf } from '@/cloud/worlds/story/studio-address'
+import { nameOf } from '@/cloud/writing/studio-address'
 import type { Question } from '../question'
 
 const ofShot = /^(?:this|it|the|its)(?: (?:first |next |new )?(?:shot|frame|still|picture|image))?$/i

@@ -1,4 +1,4 @@
-import type { WaitingPicture } from '@/cloud/making/waiting-picture'
+import type { WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { findImageFamily, IMAGE_MODEL_OPTIONS } from '@/frontend/lib/making/models/image-models'
 import type { Hands } from '../hands'
 

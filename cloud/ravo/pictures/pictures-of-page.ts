@@ -1,7 +1,7 @@
 import { panelPictures } from '@/cloud/books/panel-pictures'
-import type { WaitingPicture } from '@/cloud/making/waiting-picture'
+import type { WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import type { Store } from '@/cloud/records/store'
-import { readWorld } from '@/cloud/worlds/story/read-world'
+import { readWorld } from '@/cloud/writing/read-world'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 

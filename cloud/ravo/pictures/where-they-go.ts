@@ -1,7 +1,7 @@
-import type { WaitingPicture } from '@/cloud/making/waiting-picture'
+import type { WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { linkedKinds } from '@/cloud/records/linked-fields'
 import type { Store } from '@/cloud/records/store'
-import { linkTo } from '@/cloud/worlds/story/studio-address'
+import { linkTo } from '@/cloud/writing/studio-address'
 import { inWords } from '../world/who-is-meant'
 
 /** Says where the pictures are found once they are there. */

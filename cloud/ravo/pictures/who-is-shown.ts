@@ -1,6 +1,6 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { namesIn } from '@/cloud/worlds/story/known-records'
-import { nameOf } from '@/cloud/worlds/story/studio-address'
+import { namesIn } from '@/cloud/writing/known-records'
+import { nameOf } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 import { anyKind, kindNamed } from '../wishes/wish'

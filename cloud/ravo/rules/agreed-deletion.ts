@@ -1,4 +1,4 @@
-import { nameOf } from '@/cloud/worlds/story/studio-address'
+import { nameOf } from '@/cloud/writing/studio-address'
 import type { Rule } from '../rule'
 import { type RecordKindName, recordKinds } from '../tools/record-tools'
 import { inWords } from '../world/who-is-meant'

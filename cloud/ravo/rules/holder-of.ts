@@ -1,5 +1,5 @@
 import type { Fields, Store } from '@/cloud/records/store'
-import type { Linked } from '@/cloud/worlds/story/studio-address'
+import type { Linked } from '@/cloud/writing/studio-address'
 
 /** The ids that lead to a record, as tools name them. */
 export function holderOf({ universeId, parentId }: Linked, store: Store): Fields {

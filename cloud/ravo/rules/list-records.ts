@@ -1,5 +1,5 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
+import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { article, projectKindOf } from '../wishes/wish'

@@ -1,4 +1,4 @@
-import { linkTo, studioAddress } from '@/cloud/worlds/story/studio-address'
+import { linkTo, studioAddress } from '@/cloud/writing/studio-address'
 import type { Rule } from '../rule'
 import { politely } from '../wishes/read-wishes'
 

@@ -1,5 +1,5 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { linkTo, nameOf, studioAddress } from '@/cloud/worlds/story/studio-address'
+import { linkTo, nameOf, studioAddress } from '@/cloud/writing/studio-address'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { politely } from '../wishes/read-wishes'

@@ -1,9 +1,9 @@
 import type { Store } from '@/cloud/records/store'
-import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
+import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import { ravoContextSuggestions } from '@/frontend/lib/ravo/chat/context-suggestions'
-import { pageKind } from '../prompts/page-kind'
 import type { Question } from '../question'
 import type { Reply } from '../rule'
+import { pageKind } from '../studio-prompts/page-kind'
 import { asksOfWorld } from './nearest-sentences'
 
 /** Says honestly what Ravo is here, and what it would understand on this page. Whoever hears it again hears of more. */

@@ -1,4 +1,4 @@
-import { draftText } from '@/cloud/worlds/story/draft-text'
+import { draftText } from '@/cloud/writing/draft-text'
 import type { Rule } from '../rule'
 import { politely } from '../wishes/read-wishes'
 import { whoIsMeant } from '../world/who-is-meant'

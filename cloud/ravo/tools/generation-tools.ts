@@ -1,4 +1,4 @@
-import { pictureRequest, type WaitingPicture } from '@/cloud/making/waiting-picture'
+import { pictureRequest, type WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
 import { apiPath } from '@/frontend/lib/api/api-client'

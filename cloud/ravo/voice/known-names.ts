@@ -1,5 +1,5 @@
 import { sentText } from '@/cloud/records/sent-values'
-import type { World } from '@/cloud/worlds/story/read-world'
+import type { World } from '@/cloud/writing/read-world'
 import type { Known } from './vocabulary'
 
 /** Of whom and what people speak most. */

@@ -1,6 +1,6 @@
 import { capital } from '@/cloud/artists/texts/capital'
 import type { Fields, Store } from '@/cloud/records/store'
-import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
+import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 import { inWords, whoIsMeant } from '../world/who-is-meant'

@@ -1,6 +1,6 @@
 import type { StoredRecord } from '@/cloud/records/store'
-import { namesIn } from '@/cloud/worlds/story/known-records'
-import { nameOf } from '@/cloud/worlds/story/studio-address'
+import { namesIn } from '@/cloud/writing/known-records'
+import { nameOf } from '@/cloud/writing/studio-address'
 import { anyKind } from '../wishes/wish'
 
 const pointing = new RegExp(

@@ -1,6 +1,6 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { type KnownRecord, knownRecords, namesIn } from '@/cloud/worlds/story/known-records'
-import { linkTo, nameOf } from '@/cloud/worlds/story/studio-address'
+import { type KnownRecord, knownRecords, namesIn } from '@/cloud/writing/known-records'
+import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 

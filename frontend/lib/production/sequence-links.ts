@@ -1,4 +1,4 @@
-import { KEYFRAME_FRAME_FORMATS } from '../films/storyboards/keyframe-sheets/sheet-options'
+import { KEYFRAME_FRAME_FORMATS } from '../films/keyframe-sheets/sheet-options'
 import { withBackTo } from '../navigation/back-links'
 import type { MovieIds } from './movie-edit-state'
 import type { ProductionRun } from './production-run'

@@ -1,11 +1,11 @@
 import { Mic, Plus } from 'lucide-react'
 import { useMemo, useState } from 'react'
-import { AddVoiceDialog } from '@/frontend/components/library/voices/add-voice-dialog'
-import { LinkVoiceDialog } from '@/frontend/components/library/voices/link-voice-dialog'
-import { useUnlinkVoice } from '@/frontend/components/library/voices/use-unlink-voice'
-import { charactersByVoiceId } from '@/frontend/components/library/voices/voice-links'
-import { VoiceRow } from '@/frontend/components/library/voices/voice-row'
 import { AiGenerateButton } from '@/frontend/components/making/ai-generate/ai-generate-button'
+import { AddVoiceDialog } from '@/frontend/components/making/voices/add-voice-dialog'
+import { LinkVoiceDialog } from '@/frontend/components/making/voices/link-voice-dialog'
+import { useUnlinkVoice } from '@/frontend/components/making/voices/use-unlink-voice'
+import { charactersByVoiceId } from '@/frontend/components/making/voices/voice-links'
+import { VoiceRow } from '@/frontend/components/making/voices/voice-row'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
@@ -15,15 +15,15 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { VOICE_DESIGN_MODEL } from '@/frontend/lib/making/models/audio-models'
-import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
-import { useAllCharacters } from '@/frontend/lib/worlds/entities/use-all-characters'
-import type { CustomVoice } from '@/frontend/lib/worlds/universes/custom-voices'
+import type { CustomVoice } from '@/frontend/lib/making/voices/custom-voices'
 import {
   useCustomVoices,
   useDeleteCustomVoice,
   useUpdateCustomVoice,
-} from '@/frontend/lib/worlds/universes/use-custom-voices'
+} from '@/frontend/lib/making/voices/use-custom-voices'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
+import { useAllCharacters } from '@/frontend/lib/worlds/entities/use-all-characters'
 
 /** A person's voices, and who speaks with them. */
 export function VoicesPage() {

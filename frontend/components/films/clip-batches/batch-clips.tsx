@@ -1,10 +1,6 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type {
-  ClipBatch,
-  ClipBatchEntry,
-  ClipBatchShot,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
-import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/storyboards/use-shot-generation'
+import type { ClipBatch, ClipBatchEntry, ClipBatchShot } from '@/frontend/lib/films/clip-batches/clip-batch'
+import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/shots/use-shot-generation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { BatchClipCard } from './batch-clip-card'

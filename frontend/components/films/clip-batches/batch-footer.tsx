@@ -1,16 +1,10 @@
 import { Clapperboard } from 'lucide-react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { canReview, totalSeconds } from '@/frontend/lib/films/storyboards/clip-batches/batch-selection'
-import { clipCount } from '@/frontend/lib/films/storyboards/clip-batches/batch-words'
-import type {
-  ClipBatchEntry,
-  ClipBatchOptions,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
-import type {
-  ClipBatchActions,
-  useClipBatches,
-} from '@/frontend/lib/films/storyboards/clip-batches/use-clip-batches'
+import { canReview, totalSeconds } from '@/frontend/lib/films/clip-batches/batch-selection'
+import { clipCount } from '@/frontend/lib/films/clip-batches/batch-words'
+import type { ClipBatchEntry, ClipBatchOptions } from '@/frontend/lib/films/clip-batches/clip-batch'
+import type { ClipBatchActions, useClipBatches } from '@/frontend/lib/films/clip-batches/use-clip-batches'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import type { BatchViewState } from './use-batch-view'

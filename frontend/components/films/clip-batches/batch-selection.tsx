@@ -1,14 +1,14 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { canTick, missingClips } from '@/frontend/lib/films/storyboards/clip-batches/batch-selection'
+import { canTick, missingClips } from '@/frontend/lib/films/clip-batches/batch-selection'
 import {
   type ClipBatchOptions,
   type ClipBatchShot,
   MAX_BATCH_SHOTS,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import { writeDockTarget } from '@/frontend/lib/films/storyboards/dock-target'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/storyboards/use-shot-generation'
+} from '@/frontend/lib/films/clip-batches/clip-batch'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import { writeDockTarget } from '@/frontend/lib/films/shots/dock-target'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/shots/use-shot-generation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { BatchSettings } from './batch-settings'
 import { BatchShotRow } from './batch-shot-row'

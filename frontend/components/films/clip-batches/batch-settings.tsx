@@ -1,11 +1,8 @@
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
-import type {
-  ClipBatchOptions,
-  ClipBatchSettings,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
-import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/storyboards/use-shot-generation'
+import type { ClipBatchOptions, ClipBatchSettings } from '@/frontend/lib/films/clip-batches/clip-batch'
+import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/shots/use-shot-generation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { formatVideoResolutionLabel } from '@/frontend/lib/making/models/video-capabilities'

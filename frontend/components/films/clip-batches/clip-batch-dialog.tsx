@@ -3,17 +3,11 @@ import { DirectField } from '@/frontend/components/films/shot-inspector/direct-f
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
-import { batchStatusWords, clipCount } from '@/frontend/lib/films/storyboards/clip-batches/batch-words'
-import type {
-  ClipBatchEntry,
-  ClipBatchOptions,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
-import { useClipBatches } from '@/frontend/lib/films/storyboards/clip-batches/use-clip-batches'
-import {
-  stepFailure,
-  translatedStepError,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-step-error'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { batchStatusWords, clipCount } from '@/frontend/lib/films/clip-batches/batch-words'
+import type { ClipBatchEntry, ClipBatchOptions } from '@/frontend/lib/films/clip-batches/clip-batch'
+import { useClipBatches } from '@/frontend/lib/films/clip-batches/use-clip-batches'
+import { stepFailure, translatedStepError } from '@/frontend/lib/films/keyframe-sheets/keyframe-step-error'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { BatchClips } from './batch-clips'

@@ -1,8 +1,8 @@
 import { ArrowRight } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { nextProductionStep } from '@/frontend/lib/films/storyboards/clip-batches/next-production-step'
-import type { ProductionProgress } from '@/frontend/lib/films/storyboards/clip-batches/production-progress'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { nextProductionStep } from '@/frontend/lib/films/clip-batches/next-production-step'
+import type { ProductionProgress } from '@/frontend/lib/films/clip-batches/production-progress'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ProductionProgressButtonProps {

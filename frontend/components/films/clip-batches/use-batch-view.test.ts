@@ -1,13 +1,13 @@
 // @vitest-environment jsdom
 import { act, renderHook } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { canReview, canTick } from '@/frontend/lib/films/storyboards/clip-batches/batch-selection'
+import { canReview, canTick } from '@/frontend/lib/films/clip-batches/batch-selection'
 import type {
   ClipBatch,
   ClipBatchEntry,
   ClipBatchInspection,
   ClipBatchItem,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
+} from '@/frontend/lib/films/clip-batches/clip-batch'
 import { useBatchView } from './use-batch-view'
 
 const shots = (count: number) =>

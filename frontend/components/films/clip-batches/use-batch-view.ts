@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { missingClips } from '@/frontend/lib/films/storyboards/clip-batches/batch-selection'
+import { missingClips } from '@/frontend/lib/films/clip-batches/batch-selection'
 import type {
   ClipBatchEntry,
   ClipBatchInspection,
   ClipBatchItem,
-} from '@/frontend/lib/films/storyboards/clip-batches/clip-batch'
+} from '@/frontend/lib/films/clip-batches/clip-batch'
 
 interface BatchViewOptions {
   open: boolean

@@ -1,7 +1,7 @@
 import { ChevronLeft, Clapperboard, Ellipsis, PanelRight, RefreshCw, Save } from 'lucide-react'
 import { useShallow } from 'zustand/react/shallow'
 import { CompositionStatus } from '@/frontend/components/films/composition-update/composition-status'
-import { ExportButton } from '@/frontend/components/films/cut-export/export-button'
+import { ExportButton } from '@/frontend/components/films/cut-exports/export-button'
 import {
   DropdownMenu,
   DropdownMenuContent,

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { useStore } from 'zustand'
-import { ShowClipButton } from '@/frontend/components/films/cut-export/show-clip-button'
+import { ShowClipButton } from '@/frontend/components/films/cut-exports/show-clip-button'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
 import { validateCutForExport } from '@/frontend/lib/films/cut-document/export-checks'

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { renderHook } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import type { TakeView } from '@/frontend/lib/films/storyboards/shot-takes'
+import type { TakeView } from '@/frontend/lib/films/shots/shot-takes'
 import { useArrivalAnnouncement } from './use-arrival-announcement'
 
 const take = (id: string, status: TakeView['status'] = 'candidate'): TakeView => ({

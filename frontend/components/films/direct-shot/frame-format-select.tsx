@@ -1,6 +1,6 @@
 import { useId } from 'react'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
-import { frameSizeAspectLabels } from '@/frontend/lib/films/storyboards/generation-choices'
+import { frameSizeAspectLabels } from '@/frontend/lib/films/takes/generation-choices'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 

@@ -2,7 +2,7 @@ import { Check, Ellipsis } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
-import type { TakeView } from '@/frontend/lib/films/storyboards/shot-takes'
+import type { TakeView } from '@/frontend/lib/films/shots/shot-takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export type BoundaryRole = 'start_frame' | 'end_frame'

@@ -1,5 +1,5 @@
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { formatClockTime, sequenceDurationSeconds } from '@/frontend/lib/films/storyboards/sequence-timing'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export function SequenceCount({ shots }: { shots: readonly Shot[] }) {

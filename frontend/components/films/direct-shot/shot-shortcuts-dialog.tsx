@@ -1,7 +1,7 @@
 import { ShortcutKeys } from '@/frontend/components/shortcuts/shortcut-keys'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
-import { shotEditorShortcuts } from '@/frontend/lib/films/storyboards/shot-editor-shortcuts'
+import { shotEditorShortcuts } from '@/frontend/lib/films/shots/shot-editor-shortcuts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export function ShotShortcutsDialog({ open, onClose }: { open: boolean; onClose: () => void }) {

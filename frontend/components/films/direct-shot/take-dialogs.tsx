@@ -1,9 +1,9 @@
 import { CompareTakesDialog } from '@/frontend/components/films/take-review/compare-takes-dialog'
 import { TakeReviewDialog } from '@/frontend/components/films/take-review/take-review-dialog'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import type { ResolvedMedia } from '@/frontend/lib/films/storyboards/media-asset-view'
-import type { ShotTake } from '@/frontend/lib/films/storyboards/shot-takes'
-import { compareTakeRole } from '@/frontend/lib/films/storyboards/take-approval'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import type { ShotTake } from '@/frontend/lib/films/shots/shot-takes'
+import type { ResolvedMedia } from '@/frontend/lib/films/takes/media-asset-view'
+import { compareTakeRole } from '@/frontend/lib/films/takes/take-approval'
 
 export type TakeDialog = 'review' | 'compare'
 

@@ -1,4 +1,4 @@
-import { humanizedKey, wordsOfKey } from '@/frontend/lib/films/storyboards/key-words'
+import { humanizedKey, wordsOfKey } from '@/frontend/lib/films/shots/key-words'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator } from '@/frontend/lib/language/translator'
 import type { CanonicalGeneration, GenerationDelivery } from '@/frontend/lib/media/media-asset'

@@ -1,7 +1,7 @@
 import { Check, Play } from 'lucide-react'
 import type { ReactNode } from 'react'
+import type { TakeView } from '@/frontend/lib/films/shots/shot-takes'
 import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
-import type { TakeView } from '@/frontend/lib/films/storyboards/shot-takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 

@@ -1,7 +1,7 @@
 import { CircleAlert, X } from 'lucide-react'
 import { memo } from 'react'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
-import type { TakeView } from '@/frontend/lib/films/storyboards/shot-takes'
+import type { TakeView } from '@/frontend/lib/films/shots/shot-takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'

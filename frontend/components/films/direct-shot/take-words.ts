@@ -1,4 +1,4 @@
-import type { TakeView } from '@/frontend/lib/films/storyboards/shot-takes'
+import type { TakeView } from '@/frontend/lib/films/shots/shot-takes'
 import { englishTranslator } from '@/frontend/lib/language/translator'
 
 /** How a Take is called by screen readers. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { TakeView } from '@/frontend/lib/films/storyboards/shot-takes'
+import type { TakeView } from '@/frontend/lib/films/shots/shot-takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { takeArrivalAnnouncement } from './take-words'
 

@@ -1,5 +1,5 @@
 import { type Shortcut, useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
-import { shotEditorShortcuts } from '@/frontend/lib/films/storyboards/shot-editor-shortcuts'
+import { shotEditorShortcuts } from '@/frontend/lib/films/shots/shot-editor-shortcuts'
 
 type Combo = (typeof shotEditorShortcuts)[number]['combo']
 

@@ -1,11 +1,8 @@
 import type { ShotInspectorProps } from '@/frontend/components/films/shot-inspector/inspector-props'
 import { useShotAction } from '@/frontend/components/films/shot-inspector/use-shot-action'
 import { toast } from '@/frontend/components/ui/toast'
-import { shotAttentionHints } from '@/frontend/lib/films/storyboards/shot-readiness'
-import {
-  useShotContinuity,
-  useShotCoverageResolution,
-} from '@/frontend/lib/films/storyboards/use-direct-shot'
+import { shotAttentionHints } from '@/frontend/lib/films/shots/shot-readiness'
+import { useShotContinuity, useShotCoverageResolution } from '@/frontend/lib/films/shots/use-direct-shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DirectWorkspaceProps } from './direct-workspace-props'
 import type { ShotReferences } from './use-shot-references'

@@ -1,8 +1,8 @@
 import { useCallback, useLayoutEffect, useRef } from 'react'
-import { representativeShotMedia } from '@/frontend/lib/films/storyboards/representative-media'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { EMPTY_PLAYBACK_MS, STILL_PLAYBACK_MS } from '@/frontend/lib/films/storyboards/sequence-timing'
 import type { SequencePlayback } from '@/frontend/lib/films/storyboards/sequence-view'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { representativeShotMedia } from '@/frontend/lib/films/takes/representative-media'
 
 interface PlaybackClock {
   index: number

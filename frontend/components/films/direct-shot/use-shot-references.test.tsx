@@ -2,7 +2,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import type { Scene } from '@/frontend/lib/records/scene'
 import { useShotReferences } from './use-shot-references'
 

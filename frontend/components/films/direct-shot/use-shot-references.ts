@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { filterShotReferences } from '@/frontend/lib/films/storyboards/shot-labels'
-import { useSetShotReferences } from '@/frontend/lib/films/storyboards/use-shot-direction'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { filterShotReferences } from '@/frontend/lib/films/shots/shot-labels'
+import { useSetShotReferences } from '@/frontend/lib/films/shots/use-shot-direction'
 import {
   type EntityReference,
   entityReferenceKey,

@@ -1,8 +1,8 @@
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import { readDockTarget, writeDockTarget } from '@/frontend/lib/films/storyboards/dock-target'
-import { representativeShotMedia } from '@/frontend/lib/films/storyboards/representative-media'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
+import { readDockTarget, writeDockTarget } from '@/frontend/lib/films/shots/dock-target'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { representativeShotMedia } from '@/frontend/lib/films/takes/representative-media'
+import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 
 /** Whether Frames or Clips of a Shot are shown and made: what was last chosen, else what comes next. */
 export function useShotTarget(shot: Shot) {

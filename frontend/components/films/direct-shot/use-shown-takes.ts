@@ -1,11 +1,11 @@
 import { useMemo } from 'react'
-import type { ResolvedMedia } from '@/frontend/lib/films/storyboards/media-asset-view'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import type { ShotGenerationRecord } from '@/frontend/lib/films/storyboards/shot-generation-record'
-import { buildShotTakes } from '@/frontend/lib/films/storyboards/shot-takes'
-import { resolveStageContent } from '@/frontend/lib/films/storyboards/stage-content'
-import { type TakeMediaType, takeRole } from '@/frontend/lib/films/storyboards/take-kinds'
-import { defaultTakeId, stepTakeSelection } from '@/frontend/lib/films/storyboards/take-selection'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import type { ShotGenerationRecord } from '@/frontend/lib/films/shots/shot-generation-record'
+import { buildShotTakes } from '@/frontend/lib/films/shots/shot-takes'
+import { resolveStageContent } from '@/frontend/lib/films/shots/stage-content'
+import type { ResolvedMedia } from '@/frontend/lib/films/takes/media-asset-view'
+import { type TakeMediaType, takeRole } from '@/frontend/lib/films/takes/take-kinds'
+import { defaultTakeId, stepTakeSelection } from '@/frontend/lib/films/takes/take-selection'
 import { useTakeSelection } from './use-take-selection'
 
 interface ShownTakesOptions {

@@ -1,13 +1,10 @@
 import { useState } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import {
-  pendingTakeId,
-  type ShotGenerationRecord,
-} from '@/frontend/lib/films/storyboards/shot-generation-record'
-import { filterTakesForMediaType, type ShotTake } from '@/frontend/lib/films/storyboards/shot-takes'
-import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
-import { followGeneration, resolveSelectedTakeId } from '@/frontend/lib/films/storyboards/take-selection'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { pendingTakeId, type ShotGenerationRecord } from '@/frontend/lib/films/shots/shot-generation-record'
+import { filterTakesForMediaType, type ShotTake } from '@/frontend/lib/films/shots/shot-takes'
+import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
+import { followGeneration, resolveSelectedTakeId } from '@/frontend/lib/films/takes/take-selection'
 
 interface Selection extends Partial<Record<TakeMediaType, string>> {
   /** The Takes that were there when the last generation began. */

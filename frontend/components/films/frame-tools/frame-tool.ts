@@ -1,5 +1,5 @@
-import type { BrightnessReference } from '@/frontend/lib/films/storyboards/brightness-references'
-import type { ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
+import type { BrightnessReference } from '@/frontend/lib/films/frame-exposure/brightness-references'
+import type { ShotMediaRole } from '@/frontend/lib/films/shots/shot'
 import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 
 export interface FrameToolSource {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import type { ExposureDesk } from '@/frontend/lib/films/storyboards/frame-exposure/exposure-desk'
+import type { ExposureDesk } from '@/frontend/lib/films/frame-exposure/exposure-desk'
 import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import { useExtractFrame } from '@/frontend/lib/media/media-operations'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'

@@ -1,10 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import {
-  type ExposureDesk,
-  openExposureDesk,
-} from '@/frontend/lib/films/storyboards/frame-exposure/exposure-desk'
-import { newestOnly } from '@/frontend/lib/films/storyboards/frame-exposure/newest-only'
+import { type ExposureDesk, openExposureDesk } from '@/frontend/lib/films/frame-exposure/exposure-desk'
+import { newestOnly } from '@/frontend/lib/films/frame-exposure/newest-only'
 import { text } from '@/frontend/lib/language/text'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 

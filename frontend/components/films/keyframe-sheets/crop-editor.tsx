@@ -1,13 +1,9 @@
 import { type KeyboardEvent, type PointerEvent, useRef, useState } from 'react'
 import { followArrowKeys } from '@/frontend/components/ui/follow-arrow-keys'
 import { followDrag } from '@/frontend/components/ui/follow-drag'
-import type { KeyframeSheetVersion } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
-import {
-  moveCrop,
-  resizeCrop,
-  type SheetCrop,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-crops'
-import { formatRatio } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
+import type { KeyframeSheetVersion } from '@/frontend/lib/films/keyframe-sheets/keyframe-sheet'
+import { moveCrop, resizeCrop, type SheetCrop } from '@/frontend/lib/films/keyframe-sheets/sheet-crops'
+import { formatRatio } from '@/frontend/lib/films/keyframe-sheets/sheet-options'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PixelSize } from '@/frontend/lib/making/models/image-sizes'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'

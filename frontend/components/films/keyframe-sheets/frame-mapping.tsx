@@ -4,17 +4,17 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type {
   KeyframeSheetFrame,
   KeyframeSheetVersion,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
-import { FRAME_SIZES, keyframeFormat } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
+} from '@/frontend/lib/films/keyframe-sheets/keyframe-sheet'
+import { FRAME_SIZES, keyframeFormat } from '@/frontend/lib/films/keyframe-sheets/sheet-options'
 import {
   panelOf,
   type SheetReview,
   sourceCrop,
   withContinuity,
   withPanelOf,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-review'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+} from '@/frontend/lib/films/keyframe-sheets/sheet-review'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { formatShotNumber } from '@/frontend/lib/films/shots/shot-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SheetWorkflow } from './use-sheet-workflow'
 

@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import type { KeyframeSheetVersion } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
+import type { KeyframeSheetVersion } from '@/frontend/lib/films/keyframe-sheets/keyframe-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { frameStatusWord } from './sheet-words'
 import type { SheetWorkflow } from './use-sheet-workflow'

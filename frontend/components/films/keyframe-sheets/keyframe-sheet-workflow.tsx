@@ -1,10 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
-import {
-  stepFailure,
-  translatedStepError,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-step-error'
-import { KEYFRAME_STEPS } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
+import { stepFailure, translatedStepError } from '@/frontend/lib/films/keyframe-sheets/keyframe-step-error'
+import { KEYFRAME_STEPS } from '@/frontend/lib/films/keyframe-sheets/sheet-options'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { InsertStep } from './insert-step'

@@ -3,12 +3,12 @@ import { DirectField } from '@/frontend/components/films/shot-inspector/direct-f
 import { Fold } from '@/frontend/components/making/prompt-fields/fold'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { uniformPanelGrid } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-crops'
+import { uniformPanelGrid } from '@/frontend/lib/films/keyframe-sheets/sheet-crops'
 import {
   type ManualLayout as Layout,
   type SheetReview,
   withPanels,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-review'
+} from '@/frontend/lib/films/keyframe-sheets/sheet-review'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { typedNumber } from '@/frontend/lib/values/typed-numbers'

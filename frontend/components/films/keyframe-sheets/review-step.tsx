@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { KeyframeSheetVersion } from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
+import type { KeyframeSheetVersion } from '@/frontend/lib/films/keyframe-sheets/keyframe-sheet'
 import {
   ownCrops,
   type SheetReview,
   sourceCrop,
   withCrops,
   withSize,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-review'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+} from '@/frontend/lib/films/keyframe-sheets/sheet-review'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { formatShotNumber } from '@/frontend/lib/films/shots/shot-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { KeyframeCropEditor } from './crop-editor'
 import { FrameMapping } from './frame-mapping'

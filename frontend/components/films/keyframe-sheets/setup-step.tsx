@@ -5,13 +5,10 @@ import { Textarea } from '@/frontend/components/ui/textarea'
 import {
   KEYFRAME_FRAME_FORMATS,
   KEYFRAME_SHEET_MODELS,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-options'
-import {
-  distinctFrames,
-  type SheetChoices,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-setup'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+} from '@/frontend/lib/films/keyframe-sheets/sheet-options'
+import { distinctFrames, type SheetChoices } from '@/frontend/lib/films/keyframe-sheets/sheet-setup'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { formatShotNumber } from '@/frontend/lib/films/shots/shot-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { SheetPreview } from './sheet-preview'

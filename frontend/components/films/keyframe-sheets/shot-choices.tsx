@@ -1,8 +1,8 @@
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
-import { MOST_SHEET_SHOTS } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-setup'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { MOST_SHEET_SHOTS } from '@/frontend/lib/films/keyframe-sheets/sheet-setup'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { formatShotNumber } from '@/frontend/lib/films/shots/shot-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SheetWorkflow } from './use-sheet-workflow'
 

@@ -1,14 +1,14 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import { directShotKeys } from '@/frontend/lib/films/storyboards/direct-shot-keys'
 import type {
   KeyframeSheetQuote,
   KeyframeSheetSetup,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
-import { quoteKey } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-setup'
-import type { useKeyframeSheets } from '@/frontend/lib/films/storyboards/keyframe-sheets/use-keyframe-sheets'
-import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
+} from '@/frontend/lib/films/keyframe-sheets/keyframe-sheet'
+import { quoteKey } from '@/frontend/lib/films/keyframe-sheets/sheet-setup'
+import type { useKeyframeSheets } from '@/frontend/lib/films/keyframe-sheets/use-keyframe-sheets'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import { directShotKeys } from '@/frontend/lib/films/shots/direct-shot-keys'
+import type { Shot, Storyboard } from '@/frontend/lib/films/shots/shot'
 
 interface HeldQuote extends KeyframeSheetQuote {
   key: string

@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
 import type {
   KeyframeSheetList,
   KeyframeSheetVersion,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/keyframe-sheet'
-import type { SheetPanel } from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-crops'
+} from '@/frontend/lib/films/keyframe-sheets/keyframe-sheet'
+import type { SheetPanel } from '@/frontend/lib/films/keyframe-sheets/sheet-crops'
 import {
   cropsOf,
   openReview,
@@ -12,16 +11,17 @@ import {
   type SheetReview,
   withFoundPanels,
   withPanels,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-review'
+} from '@/frontend/lib/films/keyframe-sheets/sheet-review'
 import {
   continuedChoices,
   initialChoices,
   planSheets,
   type SheetChoices,
   smallerSheets,
-} from '@/frontend/lib/films/storyboards/keyframe-sheets/sheet-setup'
-import { useKeyframeSheets } from '@/frontend/lib/films/storyboards/keyframe-sheets/use-keyframe-sheets'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+} from '@/frontend/lib/films/keyframe-sheets/sheet-setup'
+import { useKeyframeSheets } from '@/frontend/lib/films/keyframe-sheets/use-keyframe-sheets'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useSheetQuote } from './use-sheet-quote'
 
 export interface SheetWorkflowOptions {

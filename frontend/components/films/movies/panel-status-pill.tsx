@@ -1,4 +1,4 @@
-import type { ShotPanelStatus } from '@/frontend/lib/films/storyboards/assembly-summary'
+import type { ShotPanelStatus } from '@/frontend/lib/films/shots/assembly-summary'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 

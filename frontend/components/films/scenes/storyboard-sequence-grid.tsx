@@ -1,6 +1,6 @@
 import { StoryboardIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { EmptyStateMessage, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
-import type { StoryboardSummary } from '@/frontend/lib/films/storyboards/shot'
+import type { StoryboardSummary } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { StoryboardSequenceCard, type StoryboardSequenceCardProps } from './storyboard-sequence-card'
 

@@ -1,8 +1,8 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import type { StoryboardSummary } from '@/frontend/lib/films/shots/shot'
 import { copiedSequenceName, newSequenceName } from '@/frontend/lib/films/storyboards/sequence-names'
-import type { StoryboardSummary } from '@/frontend/lib/films/storyboards/shot'
 import { type SceneRoute, storyboardSequencePath } from '@/frontend/lib/films/storyboards/storyboard-routes'
 import {
   useCreateStoryboard,

@@ -1,5 +1,5 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PlanSequenceButton } from './plan-sequence-button'
 import { RemovedShots } from './removed-shots'

@@ -1,10 +1,10 @@
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
-import { capitalized } from '@/frontend/lib/films/storyboards/key-words'
-import { planFieldWord } from '@/frontend/lib/films/storyboards/sequence-plans/plan-field-words'
-import { shotPositionLabel } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
-import { changedValueText } from '@/frontend/lib/films/storyboards/sequence-plans/plan-review'
-import type { PlanFieldChange } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { planFieldWord } from '@/frontend/lib/films/sequence-plans/plan-field-words'
+import { shotPositionLabel } from '@/frontend/lib/films/sequence-plans/plan-messages'
+import { changedValueText } from '@/frontend/lib/films/sequence-plans/plan-review'
+import type { PlanFieldChange } from '@/frontend/lib/films/sequence-plans/sequence-plan'
+import { capitalized } from '@/frontend/lib/films/shots/key-words'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ChangesByShotProps {

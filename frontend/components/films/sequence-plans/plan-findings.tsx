@@ -1,8 +1,8 @@
-import { humanizePlanText } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
-import type { ProposalItem } from '@/frontend/lib/films/storyboards/sequence-plans/proposal-items'
-import type { ContextFinding } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { humanizePlanText } from '@/frontend/lib/films/sequence-plans/plan-messages'
+import type { ProposalItem } from '@/frontend/lib/films/sequence-plans/proposal-items'
+import type { ContextFinding } from '@/frontend/lib/films/sequence-plans/sequence-plan'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { formatShotNumber } from '@/frontend/lib/films/shots/shot-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface PlanFindingsProps {

@@ -1,5 +1,5 @@
 import { StatusDot } from '@/frontend/components/ui/status-dot'
-import { PLAN_MARKS, type PlanMark } from '@/frontend/lib/films/storyboards/sequence-plans/plan-marks'
+import { PLAN_MARKS, type PlanMark } from '@/frontend/lib/films/sequence-plans/plan-marks'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 

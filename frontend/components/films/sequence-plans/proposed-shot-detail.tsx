@@ -1,7 +1,7 @@
 import { ChevronLeft } from 'lucide-react'
 import { useEffect, useRef } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { formatShotNumber } from '@/frontend/lib/films/shots/shot-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ProposedShotChanges, type ProposedShotProps } from './proposed-shot-changes'
 

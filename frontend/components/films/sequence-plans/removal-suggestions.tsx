@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
-import { shotPositionLabel } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
-import type { SequencePlanPreview } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import { shotPositionLabel } from '@/frontend/lib/films/sequence-plans/plan-messages'
+import type { SequencePlanPreview } from '@/frontend/lib/films/sequence-plans/sequence-plan'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SequencePlansState } from './use-sequence-plans'
 

@@ -1,9 +1,6 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { archivedShotLabel } from '@/frontend/lib/films/storyboards/sequence-plans/plan-review'
-import {
-  useRemovedShots,
-  useSequencePlan,
-} from '@/frontend/lib/films/storyboards/sequence-plans/use-sequence-plan'
+import { archivedShotLabel } from '@/frontend/lib/films/sequence-plans/plan-review'
+import { useRemovedShots, useSequencePlan } from '@/frontend/lib/films/sequence-plans/use-sequence-plan'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { SequencePlansState } from './use-sequence-plans'

@@ -1,5 +1,5 @@
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
-import { planRevisionNote } from '@/frontend/lib/films/storyboards/sequence-plans/proposal-items'
+import { planRevisionNote } from '@/frontend/lib/films/sequence-plans/proposal-items'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SequencePlansState } from './use-sequence-plans'
 

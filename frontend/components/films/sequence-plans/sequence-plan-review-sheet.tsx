@@ -2,15 +2,15 @@ import { RefreshCw } from 'lucide-react'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
-import { humanizePlanText } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
+import { humanizePlanText } from '@/frontend/lib/films/sequence-plans/plan-messages'
 import {
   listPreservedWork,
   previewChangeSummary,
   previewFieldChanges,
   reviewNotes,
-} from '@/frontend/lib/films/storyboards/sequence-plans/plan-review'
-import type { SequencePlanPreview } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+} from '@/frontend/lib/films/sequence-plans/plan-review'
+import type { SequencePlanPreview } from '@/frontend/lib/films/sequence-plans/sequence-plan'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ChangeReviewBody } from './change-review-body'
 import { ChangesByShot } from './changes-by-shot'

@@ -1,10 +1,10 @@
+import { formatShotNumber } from '@/frontend/lib/films/shots/shot-labels'
 import {
   formatClockTime,
   formatSecondsTenth,
   sequenceDurationSeconds,
   sequenceSegments,
 } from '@/frontend/lib/films/storyboards/sequence-timing'
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { statusDotToneClasses, type StatusTone } from '@/frontend/lib/styling/tones'

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { MediaFrame, type MediaFrameProps } from '@/frontend/components/media/tiles/media-frame'
-import { representativeShotMedia } from '@/frontend/lib/films/storyboards/representative-media'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import { useResolvedShotMedia } from '@/frontend/lib/films/storyboards/use-resolved-shot-media'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { useResolvedShotMedia } from '@/frontend/lib/films/shots/use-resolved-shot-media'
+import { representativeShotMedia } from '@/frontend/lib/films/takes/representative-media'
 
 interface ShotPreviewProps extends Pick<MediaFrameProps, 'errorLabel' | 'className'> {
   shot: Shot | undefined

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
-import type { SequencePlanPreview } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
+import type { SequencePlanPreview } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 

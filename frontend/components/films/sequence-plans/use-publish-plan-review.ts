@@ -1,4 +1,4 @@
-import { formatShotNumber } from '@/frontend/lib/films/storyboards/shot-labels'
+import { formatShotNumber } from '@/frontend/lib/films/shots/shot-labels'
 import { usePublishProposalReview } from '@/frontend/lib/ravo/workspace-selection/workspace-selection'
 import type { SequencePlansState } from './use-sequence-plans'
 

@@ -2,7 +2,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import type { SequencePlanPreview } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
+import type { SequencePlanPreview } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { useSequencePlans } from './use-sequence-plans'
 
 vi.mock('@/frontend/lib/session/desktop-session', () => ({

@@ -2,16 +2,13 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useMemo, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { refreshContinuity } from '@/frontend/lib/films/storyboards/cached-shots'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import { directShotKeys } from '@/frontend/lib/films/storyboards/direct-shot-keys'
-import { waitsForScript } from '@/frontend/lib/films/storyboards/sequence-plans/plan-messages'
-import { buildProposalItems } from '@/frontend/lib/films/storyboards/sequence-plans/proposal-items'
-import { isOpenPlanStatus } from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan'
+import { waitsForScript } from '@/frontend/lib/films/sequence-plans/plan-messages'
+import { buildProposalItems } from '@/frontend/lib/films/sequence-plans/proposal-items'
+import { isOpenPlanStatus } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import {
   sequencePlanPath,
   sequencePlansPath,
-} from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan-request'
+} from '@/frontend/lib/films/sequence-plans/sequence-plan-request'
 import {
   knownPlan,
   refreshPlans,
@@ -19,8 +16,11 @@ import {
   usePlanChange,
   useSequencePlan,
   useSequencePlanList,
-} from '@/frontend/lib/films/storyboards/sequence-plans/use-sequence-plan'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+} from '@/frontend/lib/films/sequence-plans/use-sequence-plan'
+import { refreshContinuity } from '@/frontend/lib/films/shots/cached-shots'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import { directShotKeys } from '@/frontend/lib/films/shots/direct-shot-keys'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useUnsentRequest } from '@/frontend/lib/ravo/chat/unsent-requests'

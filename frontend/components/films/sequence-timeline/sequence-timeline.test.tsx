@@ -2,7 +2,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { SequenceTimeline } from './sequence-timeline'
 
 vi.mock('@/frontend/lib/session/desktop-session', () => ({

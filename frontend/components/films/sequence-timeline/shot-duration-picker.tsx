@@ -3,11 +3,11 @@ import {
   DropdownMenuRadioGroup,
   DropdownMenuRadioItem,
 } from '@/frontend/components/ui/dropdown-menu'
-import type { MovieAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import { modelDurationOptions } from '@/frontend/lib/films/storyboards/generation-choices'
-import type { VideoModelCapability } from '@/frontend/lib/films/storyboards/shot-generation'
-import { useShotGenerationPreferences } from '@/frontend/lib/films/storyboards/use-direct-shot'
-import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/storyboards/use-shot-generation'
+import type { MovieAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import type { VideoModelCapability } from '@/frontend/lib/films/shots/shot-generation'
+import { useShotGenerationPreferences } from '@/frontend/lib/films/shots/use-direct-shot'
+import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/shots/use-shot-generation'
+import { modelDurationOptions } from '@/frontend/lib/films/takes/generation-choices'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ShotDurationPickerProps extends MovieAddress {

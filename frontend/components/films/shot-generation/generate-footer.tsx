@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { takeKindLabel } from '@/frontend/lib/films/storyboards/take-kinds'
+import { takeKindLabel } from '@/frontend/lib/films/takes/take-kinds'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { buyCreditsAddress } from '@/frontend/lib/making/generations/insufficient-credits'
 import { formatPrice } from '@/frontend/lib/making/pricing/format-price'

@@ -1,10 +1,7 @@
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
-import {
-  frameSizeAspectLabels,
-  modelDurationOptions,
-} from '@/frontend/lib/films/storyboards/generation-choices'
-import type { ShotGenerationPreferences } from '@/frontend/lib/films/storyboards/shot-generation'
+import type { ShotGenerationPreferences } from '@/frontend/lib/films/shots/shot-generation'
+import { frameSizeAspectLabels, modelDurationOptions } from '@/frontend/lib/films/takes/generation-choices'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatVideoResolutionLabel } from '@/frontend/lib/making/models/video-capabilities'
 import type { ShotGeneration } from './use-shot-generation'

@@ -1,7 +1,7 @@
 import { useId } from 'react'
 import { AudioDirectionFieldset } from '@/frontend/components/making/studios/audio-direction-fieldset'
 import { checkboxTheme } from '@/frontend/components/ui/checkbox-theme'
-import { hasSound } from '@/frontend/lib/films/storyboards/take-choices'
+import { hasSound } from '@/frontend/lib/films/takes/take-choices'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { ShotGeneration } from './use-shot-generation'

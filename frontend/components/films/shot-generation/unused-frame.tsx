@@ -1,6 +1,6 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import type { ShotMedia } from '@/frontend/lib/films/storyboards/shot'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import type { ShotMedia } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useAttachBoundary } from './use-attach-boundary'
 

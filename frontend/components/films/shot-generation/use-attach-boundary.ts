@@ -1,7 +1,7 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import { useAttachShotMedia } from '@/frontend/lib/films/storyboards/use-takes'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import { useAttachShotMedia } from '@/frontend/lib/films/takes/use-takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 

@@ -3,7 +3,7 @@ import { QueryClient } from '@tanstack/react-query'
 import { act } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
-import { directShotKeys } from '@/frontend/lib/films/storyboards/direct-shot-keys'
+import { directShotKeys } from '@/frontend/lib/films/shots/direct-shot-keys'
 import { useGenerationChoices } from './use-generation-choices'
 
 vi.mock('@/frontend/lib/session/desktop-session', () => ({

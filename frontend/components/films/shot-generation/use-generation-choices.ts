@@ -3,9 +3,9 @@ import { toast } from '@/frontend/components/ui/toast'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
-import type { ShotAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import type { ShotGenerationPreferences } from '@/frontend/lib/films/storyboards/shot-generation'
-import { useSetShotGenerationPreferences } from '@/frontend/lib/films/storyboards/use-shot-generation'
+import type { ShotAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import type { ShotGenerationPreferences } from '@/frontend/lib/films/shots/shot-generation'
+import { useSetShotGenerationPreferences } from '@/frontend/lib/films/shots/use-shot-generation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const delay = 500

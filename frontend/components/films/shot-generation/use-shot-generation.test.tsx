@@ -5,8 +5,8 @@ import { act } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import type { ShotGenerationRecord } from '@/frontend/lib/films/storyboards/shot-generation-record'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import type { ShotGenerationRecord } from '@/frontend/lib/films/shots/shot-generation-record'
 import { useShotGeneration } from './use-shot-generation'
 
 vi.mock('@/frontend/lib/session/desktop-session', () => ({

@@ -4,30 +4,27 @@ import { toast } from '@/frontend/components/ui/toast'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { findOpenWork } from '@/frontend/lib/autosave/open-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { saveActingNotes } from '@/frontend/lib/films/storyboards/acting-notes'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import { directShotKeys } from '@/frontend/lib/films/storyboards/direct-shot-keys'
-import { sentPictures } from '@/frontend/lib/films/storyboards/sent-pictures'
-import { shotDurationSeconds } from '@/frontend/lib/films/storyboards/sequence-timing'
-import type { Shot, Storyboard } from '@/frontend/lib/films/storyboards/shot'
-import type { ShotGenerationRecord } from '@/frontend/lib/films/storyboards/shot-generation-record'
-import { hasSound, resolveTakeChoices, takeSettings } from '@/frontend/lib/films/storyboards/take-choices'
-import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
-import { estimateTakePrice } from '@/frontend/lib/films/storyboards/take-price'
-import { takeProblem } from '@/frontend/lib/films/storyboards/take-problem'
-import { unusedFrame } from '@/frontend/lib/films/storyboards/unused-frame'
-import {
-  useShotContinuity,
-  useShotGenerationPreferences,
-} from '@/frontend/lib/films/storyboards/use-direct-shot'
+import { saveActingNotes } from '@/frontend/lib/films/shots/acting-notes'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import { directShotKeys } from '@/frontend/lib/films/shots/direct-shot-keys'
+import type { Shot, Storyboard } from '@/frontend/lib/films/shots/shot'
+import type { ShotGenerationRecord } from '@/frontend/lib/films/shots/shot-generation-record'
+import { useShotContinuity, useShotGenerationPreferences } from '@/frontend/lib/films/shots/use-direct-shot'
 import {
   useAgentOperation,
   useDirectShotImageCapabilities,
   useDirectShotVideoCapabilities,
   useGenerateShotMedia,
   useKnownShotPreview,
-} from '@/frontend/lib/films/storyboards/use-shot-generation'
+} from '@/frontend/lib/films/shots/use-shot-generation'
+import { shotDurationSeconds } from '@/frontend/lib/films/storyboards/sequence-timing'
 import { useStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
+import { sentPictures } from '@/frontend/lib/films/takes/sent-pictures'
+import { hasSound, resolveTakeChoices, takeSettings } from '@/frontend/lib/films/takes/take-choices'
+import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
+import { estimateTakePrice } from '@/frontend/lib/films/takes/take-price'
+import { takeProblem } from '@/frontend/lib/films/takes/take-problem'
+import { unusedFrame } from '@/frontend/lib/films/takes/unused-frame'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'

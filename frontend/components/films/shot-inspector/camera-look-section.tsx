@@ -11,8 +11,8 @@ import {
   intentOf,
   movementPatch,
   shownCamera,
-} from '@/frontend/lib/films/storyboards/direction-patches'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+} from '@/frontend/lib/films/shots/direction-patches'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { CAMERA_ANGLE_OPTIONS, LENS_OPTIONS } from '@/frontend/lib/making/prompts/camera-choices'

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { FallbackImage } from '@/frontend/components/media/tiles/fallback-image'
 import { Input } from '@/frontend/components/ui/input'
 import { Textarea } from '@/frontend/components/ui/textarea'
-import type { StoryboardAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   type EntityReferenceCandidate,

@@ -1,5 +1,5 @@
 import { Input } from '@/frontend/components/ui/input'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { DirectField } from './direct-field'

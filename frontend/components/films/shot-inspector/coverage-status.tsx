@@ -1,8 +1,8 @@
 import {
   scriptCoverageReasonText,
   scriptCoverageStateLabel,
-} from '@/frontend/lib/films/storyboards/script-coverage-texts'
-import type { ShotCoverageResolution } from '@/frontend/lib/films/storyboards/shot-details'
+} from '@/frontend/lib/films/shots/script-coverage-texts'
+import type { ShotCoverageResolution } from '@/frontend/lib/films/shots/shot-details'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** How a shot’s part of the script stands, and what a person can do about it. */

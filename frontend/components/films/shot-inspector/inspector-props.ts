@@ -1,9 +1,9 @@
-import type { ResolvedMedia } from '@/frontend/lib/films/storyboards/media-asset-view'
-import type { Shot, ShotMediaRole } from '@/frontend/lib/films/storyboards/shot'
-import type { ShotCoverageResolution } from '@/frontend/lib/films/storyboards/shot-details'
-import type { ShotAttention } from '@/frontend/lib/films/storyboards/shot-readiness'
+import type { Shot, ShotMediaRole } from '@/frontend/lib/films/shots/shot'
+import type { ShotCoverageResolution } from '@/frontend/lib/films/shots/shot-details'
+import type { ShotAttention } from '@/frontend/lib/films/shots/shot-readiness'
 import type { SceneRoute } from '@/frontend/lib/films/storyboards/storyboard-routes'
-import type { TakeMediaType } from '@/frontend/lib/films/storyboards/take-kinds'
+import type { ResolvedMedia } from '@/frontend/lib/films/takes/media-asset-view'
+import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import type {
   EntityReference,
   EntityReferenceCandidate,

@@ -1,7 +1,7 @@
 import { FallbackImage } from '@/frontend/components/media/tiles/fallback-image'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { EntityImagePlaceholder } from '@/frontend/components/writing/entity-references/entity-image-placeholder'
-import { directionWord } from '@/frontend/lib/films/storyboards/direction-words'
+import { directionWord } from '@/frontend/lib/films/shots/direction-words'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   type EntityReference,

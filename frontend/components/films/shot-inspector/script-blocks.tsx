@@ -1,7 +1,7 @@
 import { ReadList } from '@/frontend/components/ui/read-list'
 import type { Reading } from '@/frontend/lib/cache/reading'
-import { humanizedKey } from '@/frontend/lib/films/storyboards/key-words'
-import type { ScriptBlock } from '@/frontend/lib/films/storyboards/shot-details'
+import { humanizedKey } from '@/frontend/lib/films/shots/key-words'
+import type { ScriptBlock } from '@/frontend/lib/films/shots/shot-details'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** The script to choose from, as it was approved. */

@@ -8,13 +8,13 @@ import {
   coverageFormOf,
   coverageKinds,
   coverageRow,
-} from '@/frontend/lib/films/storyboards/coverage-form'
-import type { MovieAddress } from '@/frontend/lib/films/storyboards/direct-shot-addresses'
-import { directionWord } from '@/frontend/lib/films/storyboards/direction-words'
-import type { Shot } from '@/frontend/lib/films/storyboards/shot'
-import type { ShotCoverageResolution, ShotCoverageRow } from '@/frontend/lib/films/storyboards/shot-details'
-import { useNarrativeAnchors } from '@/frontend/lib/films/storyboards/use-direct-shot'
-import { useSetShotCoverage } from '@/frontend/lib/films/storyboards/use-shot-direction'
+} from '@/frontend/lib/films/shots/coverage-form'
+import type { MovieAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import { directionWord } from '@/frontend/lib/films/shots/direction-words'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import type { ShotCoverageResolution, ShotCoverageRow } from '@/frontend/lib/films/shots/shot-details'
+import { useNarrativeAnchors } from '@/frontend/lib/films/shots/use-direct-shot'
+import { useSetShotCoverage } from '@/frontend/lib/films/shots/use-shot-direction'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { CoverageStatus } from './coverage-status'

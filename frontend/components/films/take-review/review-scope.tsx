@@ -1,8 +1,8 @@
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
 import { ToggleChip } from '@/frontend/components/films/shot-inspector/toggle-chip'
 import { NumberBox } from '@/frontend/components/ui/number-box'
-import { isReviewRange } from '@/frontend/lib/films/storyboards/review-range'
-import type { SourceRange } from '@/frontend/lib/films/storyboards/shot'
+import type { SourceRange } from '@/frontend/lib/films/shots/shot'
+import { isReviewRange } from '@/frontend/lib/films/takes/review-range'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 

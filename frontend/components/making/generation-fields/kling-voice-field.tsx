@@ -3,8 +3,8 @@ import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { filterCustomVoicesByProvider } from '@/frontend/lib/worlds/universes/custom-voices'
-import { useCustomVoices } from '@/frontend/lib/worlds/universes/use-custom-voices'
+import { filterCustomVoicesByProvider } from '@/frontend/lib/making/voices/custom-voices'
+import { useCustomVoices } from '@/frontend/lib/making/voices/use-custom-voices'
 
 interface KlingVoiceFieldProps {
   voiceId: string

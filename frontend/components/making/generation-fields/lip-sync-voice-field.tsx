@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { DEFAULT_VIDEO_GENERATION_SETTINGS } from '@/frontend/lib/making/generation-settings/video-settings'
-import { KLING_STOCK_VOICE_IDS } from '@/frontend/lib/making/models/kling-voices'
+import { KLING_STOCK_VOICE_IDS } from '@/frontend/lib/making/voices/kling-voices'
 import { KlingVoiceField } from './kling-voice-field'
 import { useCharacterVoice } from './use-character-voice'
 

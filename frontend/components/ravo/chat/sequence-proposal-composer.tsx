@@ -6,8 +6,8 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import {
   sequencePlanFetch,
   sequencePlansPath,
-} from '@/frontend/lib/films/storyboards/sequence-plans/sequence-plan-request'
-import { refreshPlans } from '@/frontend/lib/films/storyboards/sequence-plans/use-sequence-plan'
+} from '@/frontend/lib/films/sequence-plans/sequence-plan-request'
+import { refreshPlans } from '@/frontend/lib/films/sequence-plans/use-sequence-plan'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { suggestedForSequence } from '@/frontend/lib/ravo/chat/proposal-suggestions'

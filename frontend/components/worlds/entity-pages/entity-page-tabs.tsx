@@ -31,7 +31,7 @@ export const Entity3DMediaGallery = lazyScreen(
 )
 
 export const CharacterVoiceCard = lazyScreen(
-  () => import('@/frontend/components/library/voices/character-voice-card'),
+  () => import('@/frontend/components/making/voices/character-voice-card'),
   'CharacterVoiceCard',
   '',
 )

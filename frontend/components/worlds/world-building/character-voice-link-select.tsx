@@ -2,13 +2,10 @@ import { useId } from 'react'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { filterCustomVoicesByProvider, type VoiceProvider } from '@/frontend/lib/making/voices/custom-voices'
+import { useCustomVoices } from '@/frontend/lib/making/voices/use-custom-voices'
 import { voicePreviewUrl } from '@/frontend/lib/media/media-urls'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import {
-  filterCustomVoicesByProvider,
-  type VoiceProvider,
-} from '@/frontend/lib/worlds/universes/custom-voices'
-import { useCustomVoices } from '@/frontend/lib/worlds/universes/use-custom-voices'
 import { LabeledParam } from './labeled-param'
 
 interface CharacterVoiceLinkSelectProps {

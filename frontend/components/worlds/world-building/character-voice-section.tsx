@@ -1,13 +1,13 @@
 import { useId } from 'react'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { VoiceProvider } from '@/frontend/lib/making/voices/custom-voices'
 import {
   CHARACTER_VOICE_OPTIONS,
   defaultVoiceForGender,
   isCharacterVoice,
   resolveCharacterVoice,
 } from '@/frontend/lib/worlds/entity-forms/character-voice'
-import type { VoiceProvider } from '@/frontend/lib/worlds/universes/custom-voices'
 import { CharacterVoiceLinkSelect } from './character-voice-link-select'
 import { LabeledParam } from './labeled-param'
 

@@ -5,10 +5,10 @@ import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import { type SceneAddress, sceneApiPath } from '@/frontend/lib/records/scene-requests'
 import { isRecord } from '@/frontend/lib/values/json-record'
-import { type SequenceShotSummary, summarizeAssemblyShots } from './assembly-summary'
-import { storyboardPath } from './direct-shot-addresses'
-import { directShotFetch } from './direct-shot-request'
-import type { Storyboard, StoryboardSummary } from './shot'
+import { type SequenceShotSummary, summarizeAssemblyShots } from '../shots/assembly-summary'
+import { storyboardPath } from '../shots/direct-shot-addresses'
+import { directShotFetch } from '../shots/direct-shot-request'
+import type { Storyboard, StoryboardSummary } from '../shots/shot'
 
 export interface SceneSequence {
   sequence: StoryboardSummary

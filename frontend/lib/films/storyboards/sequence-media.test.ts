@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { resolveMediaAssetView } from './media-asset-view'
-import { representativeShotMedia } from './representative-media'
+import type { ShotMedia } from '../shots/shot'
+import { resolveMediaAssetView } from '../takes/media-asset-view'
+import { representativeShotMedia } from '../takes/representative-media'
 import { summarizeSequenceShots } from './sequence-summary'
-import type { ShotMedia } from './shot'
 import { storyboardSequencePath } from './storyboard-routes'
 
 const media = (id: string): ShotMedia => {

@@ -1,6 +1,6 @@
-import { usableMedia } from './representative-media'
+import type { Shot } from '../shots/shot'
+import { usableMedia } from '../takes/representative-media'
 import { shotDurationSeconds } from './sequence-timing'
-import type { Shot } from './shot'
 
 export interface SequenceSummary {
   shotCount: number

@@ -1,4 +1,4 @@
-import type { Shot } from './shot'
+import type { Shot } from '../shots/shot'
 
 /** How long a shot lasts until somebody says so. */
 const DEFAULT_SECONDS = 3

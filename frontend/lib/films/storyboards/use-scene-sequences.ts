@@ -1,6 +1,6 @@
 import { useQueries } from '@tanstack/react-query'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
-import type { MovieAddress } from './direct-shot-addresses'
+import type { MovieAddress } from '../shots/direct-shot-addresses'
 import { loadSceneSequences } from './scene-sequences'
 
 /** For each scene of a movie, what its sequences have ready for a Cut. */

@@ -1,12 +1,12 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query'
 import { type SceneAddress, sceneApiPath } from '@/frontend/lib/records/scene-requests'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
-import { refreshStoryboard } from './cached-shots'
-import { type StoryboardAddress, storyboardPath } from './direct-shot-addresses'
-import { directShotKeys } from './direct-shot-keys'
-import { directShotFetch } from './direct-shot-request'
-import type { Storyboard, StoryboardSummary } from './shot'
-import { useShotChange } from './use-shot-change'
+import { refreshStoryboard } from '../shots/cached-shots'
+import { type StoryboardAddress, storyboardPath } from '../shots/direct-shot-addresses'
+import { directShotKeys } from '../shots/direct-shot-keys'
+import { directShotFetch } from '../shots/direct-shot-request'
+import type { Storyboard, StoryboardSummary } from '../shots/shot'
+import { useShotChange } from '../shots/use-shot-change'
 
 const scenePath = (scene: SceneAddress) => `${sceneApiPath(scene)}/storyboards`
 

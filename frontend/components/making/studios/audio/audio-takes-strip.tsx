@@ -4,8 +4,8 @@ import { useWaveform } from '@/frontend/components/media/players/use-waveform'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
 import { takeItems } from '@/frontend/lib/making/generations/takes'
+import { useCustomVoices } from '@/frontend/lib/making/voices/use-custom-voices'
 import { soundTime } from '@/frontend/lib/media/play-time'
-import { useCustomVoices } from '@/frontend/lib/worlds/universes/use-custom-voices'
 import { TakesStrip } from '../takes-strip'
 
 interface AudioTakesStripProps extends Pick<

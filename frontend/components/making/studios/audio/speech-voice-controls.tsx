@@ -1,8 +1,8 @@
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AudioSettingsStore } from '@/frontend/lib/making/generation-settings/use-audio-settings'
-import { speechVoiceOptions } from '@/frontend/lib/making/models/speech-voice-options'
-import { OTHER_VOICE, SPEECH_EMOTION_OPTIONS } from '@/frontend/lib/making/models/speech-voices'
-import { useCustomVoices } from '@/frontend/lib/worlds/universes/use-custom-voices'
+import { speechVoiceOptions } from '@/frontend/lib/making/voices/speech-voice-options'
+import { OTHER_VOICE, SPEECH_EMOTION_OPTIONS } from '@/frontend/lib/making/voices/speech-voices'
+import { useCustomVoices } from '@/frontend/lib/making/voices/use-custom-voices'
 import { PillSelect } from '../pill-select'
 
 /** Who speaks, and how. */

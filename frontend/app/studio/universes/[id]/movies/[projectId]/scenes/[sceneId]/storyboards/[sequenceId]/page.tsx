@@ -1,4 +1,4 @@
-import { StoryboardSequenceLoader } from '@/frontend/components/films/storyboard/storyboard-sequence-loader'
+import { StoryboardSequenceLoader } from '@/frontend/components/films/storyboards/storyboard-sequence-loader'
 import { PanelErrorState } from '@/frontend/components/ui/panel-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { errorText } from '@/frontend/lib/errors/humanize'

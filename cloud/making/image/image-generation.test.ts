@@ -1,0 +1,74 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { Refusal } from '@/cloud/records/refusal'
+import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+
+let cloud: TestCloud
+let ordered: object = {}
+
+beforeAll(async () => {
+  cloud = await startTestCloud({
+    beforeJob({ task }) {
+      ordered = (task as { task: object }).task
+      throw new Refusal(422, 'Nothing needs to be drawn.')
+    },
+  })
+})
+afterAll(() => cloud.close())
+
+test('a character alone gets an upright picture, unless another shape is chosen', async () => {
+  const send = await cloud.signIn()
+  const { id: universeId } = (await send('POST', '/universes', { name: 'Arda' })).body
+  const [ada, bo] = await Promise.all(
+    ['Ada', 'Bo'].map(
+      async (name) => (await send('POST', `/universes/${universeId}/characters`, { name })).body.id,
+    ),
+  )
+  const sizes = []
+  for (const [entityId, prompt, aspect_ratio] of [
+    [ada, 'Ada in the forest', 'auto'],
+    [bo, 'Portrait', '16:9'],
+    [ada, 'Ada plays with Bo', 'auto'],
+  ]) {
+    await send('POST', '/ai/generate-image', {
+      universeId,
+      entityType: 'character',
+      entityId,
+      prompt,
+      model: 'google/nano-banana-3',
+      settings: { resolution: '1K', aspect_ratio },
+    })
+    const { width, height } = ordered as { width: number; height: number }
+    sizes.push(width < height)
+  }
+  expect(sizes).toEqual([true, false, false])
+})
+
+test('pictures of a cast take part in the new picture of a panel, whose own picture can still be changed', async () => {
+  const send = await cloud.signIn()
+  const make = async (path: string, fields: object) => (await send('POST', path, fields)).body.id as string
+  const universeId = await make('/universes', { name: 'Arda' })
+  const projectId = await make(`/universes/${universeId}/books`, { name: 'Dark', format: 'comic' })
+  const ada = await make(`/universes/${universeId}/characters`, { name: 'Ada' })
+  const upload = async (entityType: string, entityId: string): Promise<string> =>
+    (await send.upload('/upload', await smallPicture(), { entityType, entityId, universeId })).body.url
+  const [standing, other] = [await upload('character', ada), await upload('book', projectId)]
+  await send('PUT', `/universes/${universeId}/characters/${ada}`, { profile_image: standing })
+  const order = async (image_url: string, aspect_ratio: string) => {
+    await send('POST', '/ai/generate-image', {
+      universeId,
+      projectId,
+      entityType: 'book',
+      entityId: projectId,
+      prompt: 'Ada waits',
+      model: 'google/nano-banana-3/edit',
+      settings: { image_urls: [image_url], aspect_ratio },
+      memory: { task: 'chapter_panel_image' },
+    })
+    const { isNew, prompt } = ordered as { isNew?: boolean; prompt?: string }
+    return [isNew, prompt]
+  }
+
+  expect(await order(standing, '9:16')).toEqual([true, 'Ada waits\ncomic style'])
+  expect(await order(standing, 'auto')).toEqual([false, 'Ada waits'])
+  expect(await order(other, '9:16')).toEqual([false, 'Ada waits'])
+})

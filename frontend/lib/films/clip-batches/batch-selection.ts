@@ -1,0 +1,30 @@
+import type { Shot } from '../shots/shot'
+import { type ClipBatchShot, MAX_BATCH_SHOTS } from './clip-batch'
+
+/** The Shots that still need a clip and can get one. */
+export function missingClips(shots: readonly ClipBatchShot[]): string[] {
+  const missing = shots.filter(({ ready, has_clip }) => ready && !has_clip)
+  return missing.slice(0, MAX_BATCH_SHOTS).map(({ shot_id }) => shot_id)
+}
+
+/** Approved Frames of Shots without a clip that lack a start for it. */
+export function unusedFrames(shots: readonly ClipBatchShot[], sequence: readonly Shot[]) {
+  return shots.flatMap(({ shot_id, start_image, has_clip }) => {
+    const takes = start_image || has_clip ? [] : (sequence.find(({ id }) => id === shot_id)?.media ?? [])
+    const frame = takes.find(({ role, status }) => role === 'illustration_candidate' && status === 'approved')
+    return frame ? [{ shotId: shot_id, mediaAssetId: frame.media_asset_id }] : []
+  })
+}
+
+/** Whether a batch can be made of all that is selected. */
+export function canReview(selected: readonly ClipBatchShot[]): boolean {
+  return selected.length > 0 && selected.length <= MAX_BATCH_SHOTS && selected.every(({ ready }) => ready)
+}
+
+/** A Shot that can't be filmed any more can still be left out, and only then. */
+export function canTick(shot: ClipBatchShot, selected: readonly ClipBatchShot[]): boolean {
+  return selected.includes(shot) || (shot.ready && selected.length < MAX_BATCH_SHOTS)
+}
+
+export const totalSeconds = (clips: readonly { duration?: number }[]): number =>
+  clips.reduce((total, { duration = 0 }) => total + duration, 0)
