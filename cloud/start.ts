@@ -9,7 +9,7 @@ process.once('disconnect', () => process.exit())
 const dataFolder = process.env.DATA_DIR || '.local/cloud'
 
 try {
-  const cloud = await startCloud({ port, dataFolder })
+  const cloud = await startCloud({ port, dataFolder, studioFolder: process.env.STUDIO_DIR })
   console.log(cloud.origin)
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => void cloud.close().then(() => process.exit()))

@@ -5,12 +5,15 @@ import type { Plugin } from 'esbuild'
 import { buildWhenChanged } from './build-when-changed'
 
 const project = fileURLToPath(new URL('..', import.meta.url))
-const folder = 'out/service'
+const usualFolder = 'out/service'
 
-/** The local service in few files, which start in a third of the time that its sources take. */
-export const builtService = join(project, folder, 'start.js')
+export const builtService = join(project, usualFolder, 'start.js')
 
-export function buildService(): Promise<void> {
+/**
+ * Builds the local service as few files, which start in a third of the time that its sources take. The folder lies two
+ * levels deep in the project, from where the service finds what isn't built.
+ */
+export function buildService(folder = usualFolder): Promise<void> {
   return buildWhenChanged({
     folder,
     sources: ['cloud', 'cut-renderer', 'frontend', 'settings', 'tsconfig.base.json', 'package-lock.json'],
@@ -38,14 +41,14 @@ export function buildService(): Promise<void> {
         sourcemap: true,
         sourcesContent: false,
         logLevel: 'warning',
-        plugins: [keepPlaces],
+        plugins: [keepPlaces(folder)],
       })
     },
   })
 }
 
 /** Modules still find the pictures, styles and sounds beside them. Only the crew is to find its built members. */
-const keepPlaces: Plugin = {
+const keepPlaces = (folder: string): Plugin => ({
   name: 'keep-places',
   setup: (bundler) =>
     bundler.onLoad({ filter: /\/(cloud|cut-renderer)\/.+\.ts$/ }, async ({ path }) => {
@@ -54,4 +57,4 @@ const keepPlaces: Plugin = {
       const code = await readFile(path, 'utf8')
       return { loader: 'ts', contents: code.replaceAll('import.meta.url', place) }
     }),
-}
+})

@@ -5,16 +5,19 @@ import { version } from '@/package.json'
 import { personalFolders } from '@/shell/personal-folders'
 import { isVersion } from '@/shell/release-feed'
 import { applicationFolder } from '@/src/main/invocation'
+import { packagedService } from '@/src/main/project-service'
+import { buildService } from './build-service'
 import { buildStudio } from './build-studio'
 import { packForLinux } from './package/linux-package'
 import { packForMac } from './package/mac-package'
 import { fetchMacPrograms } from './package/mac-programs'
 import { macTools } from './package/mac-tools'
-import { readPackageSettings } from './package/package-settings'
+import { readPackageSettings, tellService } from './package/package-settings'
 import { signingKey } from './package/signed-zip'
 
 const isOnMac = process.platform === 'darwin'
-const settings = readPackageSettings(process.env)
+const isForMac = isOnMac || process.argv.includes('mac')
+const settings = readPackageSettings(process.env, isForMac === isOnMac)
 if (!isVersion(version)) throw new Error('Installed copies only know versions such as 1.2.3.')
 if (settings.notarization && !isOnMac) throw new Error('Signed builds need a Mac.')
 // Such as Debian's own: its program is small, and useless without the libraries that are installed with it.
@@ -25,10 +28,10 @@ const key = signingKey(join(data, 'Tembrel Packaging', 'update-key.pem'))
 const folder = join(applicationFolder, 'out', 'packages')
 await mkdir(folder, { recursive: true })
 await buildStudio()
+if (settings.project) await buildService(packagedService)
 
-const pack =
-  isOnMac || process.argv.includes('mac') ? packMac : () => packForLinux({ version, settings, key, folder })
-console.log(`Packed ${await pack()}`)
+const packed = await (isForMac ? packMac() : packForLinux({ version, settings, key, folder }))
+console.log(`Packed ${packed}\n${tellService(settings)}`)
 
 async function packMac(): Promise<string> {
   const { node } = await fetchMacPrograms(join(applicationFolder, '.local', 'mac-programs'))

@@ -2,6 +2,7 @@
 import { port } from '@/cloud/port'
 import { handToRunning } from '@/shell/single-run'
 import { deepLink, userDataFolder } from '@/src/main/invocation'
+import { endWithoutService } from '@/src/main/local-service'
 import { buildLocalMediaPage } from './build-local-media-page'
 import { buildStudio } from './build-studio'
 import { startService } from './local-service'
@@ -13,24 +14,12 @@ function endWithParent(): void {
   setInterval(watch, 1000).unref()
 }
 
-/** Ends everything when the service can't start. */
-async function serviceAddress(): Promise<string> {
-  const address = await startService()
-  if (address) return address
-  process.exitCode = 1
-  // An open Studio ends as it does with Ctrl+C.
-  if (process.listenerCount('SIGTERM') > 0) process.kill(process.pid, 'SIGTERM')
-  else process.exit()
-  // Whoever asks for the service must not reach another program at its address.
-  return new Promise(() => {})
-}
-
 if (await handToRunning(userDataFolder, deepLink)) {
   console.log('Tembrel Studio is open already.')
   process.exit()
 }
 endWithParent()
-const service = process.env.TEMBREL_DESKTOP_ORIGIN ? undefined : serviceAddress()
+const service = process.env.TEMBREL_DESKTOP_ORIGIN ? undefined : startService().catch(endWithoutService)
 await buildStudio()
 const showsLocalMedia = process.env.TEMBREL_DESKTOP_MEDIA_PROTOTYPE === 'true'
 if (process.platform === 'darwin' || showsLocalMedia) {

@@ -23,7 +23,7 @@ export async function packagedStart(): Promise<void> {
     const desktopConfig = join(folder, 'desktop-config.json')
     await writeFile(desktopConfig, JSON.stringify({ studioOrigin }))
     const key = signingKey(join(folder, 'key.pem'))
-    await packForLinux({ version: '1.0.0', settings: { desktopConfig }, key, folder })
+    await packForLinux({ version: '1.0.0', settings: { studioOrigin, desktopConfig }, key, folder })
 
     const folders = { application: applicationFolder, userData: join(folder, 'project'), downloads: folder }
     const options = JSON.stringify({ studioOrigin, folders, deepLink: '' })

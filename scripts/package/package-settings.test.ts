@@ -37,6 +37,14 @@ test.each([
   expect(() => readPackageSettings(environment)).toThrow(sentence)
 })
 
+test.each([
+  ['nothing else is given', {}, true, true],
+  ['it is for another system', {}, false, false],
+  ['it is made for others', { TEMBREL_DESKTOP_CONFIG: at('desktop-config.json') }, true, false],
+])('a package starts the service of its project: %s', (_, environment, isForThisSystem, isLocal) => {
+  expect(Boolean(readPackageSettings(environment, isForThisSystem).project)).toBe(isLocal)
+})
+
 test('a package gets what it is told to contain', () => {
   const [mediaFolder, desktopConfig] = [at('media'), at('desktop-config.json')]
   const environment = { TEMBREL_DESKTOP_MEDIA_DIR: mediaFolder, TEMBREL_DESKTOP_CONFIG: desktopConfig }

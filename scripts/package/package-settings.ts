@@ -1,10 +1,16 @@
 import { accessSync, constants } from 'node:fs'
-import { basename, dirname, isAbsolute, join } from 'node:path'
+import { basename, dirname, isAbsolute, join, resolve } from 'node:path'
+import { defaultStudioOrigin } from '@/settings/addresses'
+import { applicationFolder } from '@/src/main/invocation'
 import { readStudioOrigin } from '@/src/studio-origin/read-studio-origin'
 import { readUpdateFeed } from '@/src/updater/configure-updates'
 import type { Notarization } from './mac-tools'
 
 export interface PackageSettings {
+  /** The cloud service that the package asks, unless it has a project. */
+  studioOrigin: string
+  /** The project whose local service the package starts. It works on this machine only. */
+  project?: string
   /** Holds FFmpeg's programs and the Cut renderer. */
   mediaFolder?: string
   updatesConfig?: string
@@ -16,7 +22,10 @@ export interface PackageSettings {
 const mediaPrograms = ['ffmpeg', 'ffprobe', 'tembrel-desktop-render']
 
 /** Checks all that a package is told to contain, before anything is built. */
-export function readPackageSettings(environment: NodeJS.ProcessEnv): PackageSettings {
+export function readPackageSettings(
+  environment: NodeJS.ProcessEnv,
+  isForThisSystem = false,
+): PackageSettings {
   const mediaFolder = environment.TEMBREL_DESKTOP_MEDIA_DIR || undefined
   if (mediaFolder && !isMediaFolder(mediaFolder)) throw new Error('Supply an absolute directory named media.')
 
@@ -24,17 +33,38 @@ export function readPackageSettings(environment: NodeJS.ProcessEnv): PackageSett
   const desktopConfig = configFile('desktop-config.json', environment.TEMBREL_DESKTOP_CONFIG)
   // An installed copy reads them in the same way; one that can't would never start, or never update.
   if (updatesConfig) readUpdateFeed(dirname(updatesConfig))
-  if (desktopConfig) {
-    readStudioOrigin({
-      packaged: true,
-      resourcesFolder: dirname(desktopConfig),
-      developmentOrigin: undefined,
-    })
-  }
+  const studioOrigin = desktopConfig
+    ? readStudioOrigin({
+        packaged: true,
+        resourcesFolder: dirname(desktopConfig),
+        developmentOrigin: undefined,
+      })
+    : defaultStudioOrigin
+  // Whoever configures a package makes it for others.
+  const isForHere = isForThisSystem && !updatesConfig && !desktopConfig && isPlaceholder(studioOrigin)
+  const project = isForHere ? resolve(applicationFolder) : undefined
 
   const notarization = environment.TEMBREL_DESKTOP_SIGN === 'true' ? readNotarization(environment) : undefined
-  return { mediaFolder, updatesConfig, desktopConfig, notarization }
+  return { studioOrigin, project, mediaFolder, updatesConfig, desktopConfig, notarization }
 }
+
+/** No service will ever answer there. */
+const isPlaceholder = (address: string) => new URL(address).hostname.endsWith('.example')
+
+/** Which service a package asks, for whoever has made it. */
+export function tellService({ studioOrigin, project }: PackageSettings): string {
+  if (project) {
+    return `This program works on this computer only, with the local service in ${project}. ${otherService}`
+  }
+  if (isPlaceholder(studioOrigin)) {
+    return `This program asks ${studioOrigin}, a placeholder: nobody can sign in there. ${otherService}`
+  }
+  return `This program asks the service at ${studioOrigin}.`
+}
+
+const otherService =
+  'To make one that asks another service, write { "studioOrigin": "https://…" } into a file named ' +
+  'desktop-config.json, and its whole path into TEMBREL_DESKTOP_CONFIG.'
 
 function isMediaFolder(path: string): boolean {
   const isComplete = mediaPrograms.every((name) => isAllowed(join(path, name), constants.X_OK))

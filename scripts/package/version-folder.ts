@@ -32,12 +32,13 @@ export async function layVersion(
 ): Promise<void> {
   await mkdir(folder, { recursive: true })
   const { mediaFolder, updatesConfig, desktopConfig } = settings
+  const release = { version, updateKey, project: settings.project }
   await Promise.all([
     bundleHost(join(folder, 'main.mjs')),
     cp(join(project, 'studio-build'), join(folder, 'studio-build'), { recursive: true, filter: isOfStudio }),
     copyProgram(node, join(folder, 'node')),
     writeFile(join(folder, 'start'), startScript, { mode: 0o755 }),
-    writeFile(join(folder, 'release.json'), JSON.stringify({ version, updateKey })),
+    writeFile(join(folder, 'release.json'), JSON.stringify(release)),
     updatesConfig && copyFile(updatesConfig, join(folder, 'updates.json')),
     desktopConfig && copyFile(desktopConfig, join(folder, 'desktop-config.json')),
     mediaFolder && copyMedia(mediaFolder, join(folder, 'media')),

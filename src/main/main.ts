@@ -1,10 +1,10 @@
 import { release } from 'node:os'
-import { hasDisplay } from '@/shell/display'
 import { downloadsFolder } from '@/shell/downloads-folder'
 import { readStudioOrigin } from '@/src/studio-origin/read-studio-origin'
 import { applicationFolder, deepLink, userDataFolder } from './invocation'
 import { runDesktop } from './run-desktop'
 import { startDesktop } from './start-desktop'
+import { tellAddress } from './tell-address'
 
 function configuredOrigin(): string {
   try {
@@ -24,16 +24,15 @@ function configuredOrigin(): string {
 export function runStudio(service?: Promise<unknown>): Promise<never> {
   return runDesktop(async () => {
     const studioOrigin = configuredOrigin()
-    if (!hasDisplay(process.platform, process.env)) {
-      await service
-      console.log(`There is no display for a window. A browser shows the Studio at ${studioOrigin}/studio`)
-    }
     return startDesktop({
       platform: process.platform,
       release: release(),
       environment: process.env,
       studioOrigin,
-      service,
+      async reachService() {
+        await service
+        tellAddress(studioOrigin)
+      },
       folders: {
         application: applicationFolder,
         userData: userDataFolder,

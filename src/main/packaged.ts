@@ -12,24 +12,44 @@ import { downloadsFolder } from '@/shell/downloads-folder'
 import { personalFolders } from '@/shell/personal-folders'
 import { readStudioOrigin } from '@/src/studio-origin/read-studio-origin'
 import { updateRequest } from './desktop-updates'
+import { endWithoutService } from './local-service'
+import { projectService } from './project-service'
 import { runDesktop } from './run-desktop'
 import { type Desktop, startDesktop } from './start-desktop'
+import { tellAddress } from './tell-address'
 
 const { platform, env: environment } = process
 const resources = fileURLToPath(new URL('.', import.meta.url))
-const { version, updateKey } = JSON.parse(readFileSync(join(resources, 'release.json'), 'utf8'))
+const { version, updateKey, project } = JSON.parse(
+  readFileSync(join(resources, 'release.json'), 'utf8'),
+) as Release
+
+interface Release {
+  version: string
+  updateKey: string
+  /** Its local service serves this package, which then has no other. */
+  project?: string
+}
 
 async function start(): Promise<Desktop | null> {
   const { data, cache } = personalFolders(platform, environment)
+  const userData = join(data, 'Tembrel Desktop')
   const [program = '', current = '', ...asked] = process.argv.slice(2)
+  const studioFolder = join(resources, 'studio-build')
+  const service = project ? await projectService({ project, userData, studioFolder }) : null
+  const studioOrigin = service?.origin ?? readOrigin()
   const desktop = await startDesktop({
     platform,
     release: release(),
     environment,
-    studioOrigin: readOrigin(),
+    studioOrigin,
+    async reachService() {
+      await service?.start().catch(tellFailure).catch(endWithoutService)
+      tellAddress(studioOrigin)
+    },
     folders: {
       application: resources,
-      userData: join(data, 'Tembrel Desktop'),
+      userData,
       // For profiles that lie among a person's data, Chromium keeps a cache elsewhere, which would outlive the window.
       windows: join(cache, 'Tembrel Desktop', 'windows'),
       downloads: downloadsFolder(environment),

@@ -26,8 +26,8 @@ export interface DesktopOptions extends HostSystem {
   environment: NodeJS.ProcessEnv
   /** Where the cloud service lives. */
   studioOrigin: string
-  /** Settles when the service can be asked. Without it, that is the case already. */
-  service?: Promise<unknown>
+  /** Settles when the service can be asked. What it starts has no other run beside it. */
+  reachService: () => Promise<unknown>
   folders: DesktopFolders
   /** A `tembrel://` address to open, `--check-for-updates`, or nothing. */
   request: string
@@ -82,7 +82,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
   })
 
   const openBrowser = (address: string) => openOutside(address, platform, environment)
-  const { session, cloud } = connectCloud(studioOrigin, folders.userData, environment, options.service)
+  const { session, cloud } = connectCloud(studioOrigin, folders.userData, environment, options.reachService())
   const signIn = signInOperation({
     cloud,
     cookies: session.cookies,

@@ -22,7 +22,7 @@ await runDesktop(() =>
     platform: process.platform,
     release: release(),
     environment: process.env,
-    service,
+    reachService: async () => service,
     request: given.deepLink,
     browserFlags: [
       '--headless',
