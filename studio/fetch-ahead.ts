@@ -1,4 +1,5 @@
 import { queryClient } from '@/frontend/lib/cache/query-client'
+import { wait } from '@/frontend/lib/values/wait'
 
 /** What people open first, in this order. Their scripts are many small files, which take longer than drawing. */
 const oftenOpened = [
@@ -26,7 +27,7 @@ export async function fetchAhead(): Promise<void> {
 
 async function rest(): Promise<void> {
   for (let quiet = 0; quiet < 4; quiet++) {
-    await new Promise((resolve) => setTimeout(resolve, 500))
+    await wait(500)
     if (queryClient.isFetching() > 0 || !document.querySelector('main h1')) quiet = -1
   }
   await new Promise((resolve) => requestIdleCallback(resolve))

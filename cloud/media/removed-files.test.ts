@@ -1,6 +1,7 @@
 import { rm } from 'node:fs/promises'
 import Fastify from 'fastify'
 import { expect, test } from 'vitest'
+import { wait } from '@/frontend/lib/values/wait'
 import { openDatabase } from '../records/database'
 import { MediaFolder } from '../records/media-folder'
 import { newDataFolder } from '../test-cloud'
@@ -13,7 +14,7 @@ test('however many requests are answered, each removed file is deleted once', as
   class CountingFolder extends MediaFolder {
     override async remove(key: string) {
       deleted.push(key)
-      await new Promise((resolve) => setTimeout(resolve, 5))
+      await wait(5)
     }
   }
   const app = Fastify()

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ProductionTask } from '@/frontend/lib/production/production-task'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
+import { wait } from '@/frontend/lib/values/wait'
 import { findJob } from '../jobs/job-table'
 import { beginGeneration } from '../making/generations/run-generation'
 import { textGeneration } from '../making/text/text-generation'
@@ -535,7 +536,7 @@ test('a production rests while its administrator is disabled, and tells them not
   expect(await told).not.toContain('is done')
   // Every change has all runs looked at.
   await ben('POST', '/universes', { name: 'Arda' })
-  await new Promise((resolve) => setTimeout(resolve, 200))
+  await wait(200)
   expect(begun).toHaveLength(1)
   await decide('restore')
   await soon(() => expect(begun).toHaveLength(2))

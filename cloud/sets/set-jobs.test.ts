@@ -6,6 +6,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { cameraLookingAt, lateralCameraTargets } from '@/frontend/lib/sets/building/atlas-camera'
 import { buildRoomObjects, newShape } from '@/frontend/lib/sets/building/layout-objects'
 import type { AtlasJob } from '@/frontend/lib/sets/building/set-job'
+import { wait } from '@/frontend/lib/values/wait'
 import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 
 type Send = Awaited<ReturnType<TestCloud['signIn']>>
@@ -42,7 +43,7 @@ async function start(request: object) {
 async function end(id: string): Promise<AtlasJob> {
   const job = (await send('GET', `${path}/jobs/${id}`)).body as AtlasJob
   if (job.status !== 'queued' && job.status !== 'running') return job
-  await new Promise((resolve) => setTimeout(resolve, 30))
+  await wait(30)
   return end(id)
 }
 

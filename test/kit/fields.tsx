@@ -16,6 +16,7 @@ import {
 } from '@/frontend/components/ui/select'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/ui/tabs'
 import { Textarea } from '@/frontend/components/ui/textarea'
+import { toggled } from '@/frontend/lib/values/toggled'
 import { Section } from './section'
 
 const genres = [
@@ -135,9 +136,7 @@ export function Fields() {
             key={chip}
             label={chip}
             selected={chips.includes(chip)}
-            onClick={() =>
-              setChips(chips.includes(chip) ? chips.filter((other) => other !== chip) : [...chips, chip])
-            }
+            onClick={() => setChips(toggled(chips, chip))}
           />
         ))}
       </Section>

@@ -2,6 +2,7 @@ import { openLayoutView, type ShownLayout } from '@/frontend/components/sets/lay
 import { cameraLookingAt } from '@/frontend/lib/sets/building/atlas-camera'
 import { layoutShapes } from '@/frontend/lib/sets/building/layout-document'
 import { buildRoomObjects, newModel, newShape } from '@/frontend/lib/sets/building/layout-objects'
+import { wait } from '@/frontend/lib/values/wait'
 
 /** What people see of a layout, without the editor around it, for tests. */
 const box = document.createElement('div')
@@ -61,8 +62,6 @@ function countDrawings() {
   return () => count
 }
 
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
 const page = {
   view,
   told,
@@ -72,7 +71,7 @@ const page = {
   furnishedRoom,
   readPicture,
   countDrawings,
-  pause,
+  pause: wait,
 }
 export type LayoutViewPage = typeof page
 Object.assign(window, { page })

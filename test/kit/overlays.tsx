@@ -6,6 +6,7 @@ import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/mo
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
+import { wait } from '@/frontend/lib/values/wait'
 import { GenreSelect } from './fields'
 import { Opener } from './opener'
 import { Section } from './section'
@@ -19,7 +20,7 @@ function Delete({ name = 'Delete', fails = false }) {
           isOpen={open}
           onClose={close}
           onConfirm={async () => {
-            await new Promise((resolve) => setTimeout(resolve, 800))
+            await wait(800)
             if (!fails) return true
             setProblem('The universe is in use by a production run.')
             return false

@@ -1,6 +1,7 @@
 import { cameraLookingAt } from '@/frontend/lib/sets/building/atlas-camera'
 import type { AtlasJob } from '@/frontend/lib/sets/building/set-job'
 import type { AtlasJobStart } from '@/frontend/lib/sets/building/set-job-request'
+import { wait } from '@/frontend/lib/values/wait'
 
 const media = (name: string) =>
   new URL(`../../cloud/sample-universe/media/${name}.webp`, import.meta.url).href
@@ -126,6 +127,6 @@ window.fetch = async (address, options) => {
   const body = typeof options?.body === 'string' ? (JSON.parse(options.body) as unknown) : undefined
   const answered = answer(pathname.replace(/^\/api/, ''), body)
   if (answered === undefined) return send(address, options)
-  await new Promise((resolve) => setTimeout(resolve, 600))
+  await wait(600)
   return Response.json(answered)
 }

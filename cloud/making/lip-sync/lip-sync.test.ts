@@ -6,6 +6,7 @@ import { cutFilm } from '@/cloud/artists/cut-film'
 import { measureFilm } from '@/cloud/artists/describe-media'
 import { takeFrame } from '@/cloud/artists/take-from-film'
 import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import { wait } from '@/frontend/lib/values/wait'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
@@ -42,7 +43,7 @@ async function follow(job: string) {
     const { body } = await send('GET', `/ai/multi-speaker-lip-sync/job-status?job_id=${job}`)
     seen.push(body.progress as number)
     if (body.status !== 'processing') return { ...body, seen }
-    await new Promise((resolve) => setTimeout(resolve, 200))
+    await wait(200)
   }
 }
 

@@ -1,8 +1,9 @@
-// @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { afterEach, expect, it, vi } from 'vitest'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import { useDialogFocusTrap, type DialogFocusTrapOptions } from './dialog-focus-trap'
 
 afterEach(cleanup)
@@ -45,7 +46,7 @@ const openDialogs = () => screen.queryAllByRole('dialog').map((dialog) => dialog
 const focused = () => document.activeElement?.textContent
 
 /** Dialogs take the focus on the next turn of the event loop. */
-const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 5)))
+const settle = () => act(() => wait(5))
 
 async function press(name: string) {
   await userEvent.click(screen.getByRole('button', { name }))

@@ -1,3 +1,4 @@
+import { wait } from '@/frontend/lib/values/wait'
 import { isRecord } from '../values/json-record'
 import { exchange } from './exchange'
 import { API_BASE_URL } from './fetch-with-timeout'
@@ -36,7 +37,7 @@ export async function postBatchRequest(
 
   let lastFailure = ''
   for (let attempt = 1; attempt <= attempts; attempt++) {
-    if (attempt > 1) await pause(Math.min(1000 * 2 ** (attempt - 2), 8000))
+    if (attempt > 1) await wait(Math.min(1000 * 2 ** (attempt - 2), 8000))
     try {
       return byName(await sendBatch(entries))
     } catch (failure) {
@@ -89,8 +90,4 @@ function byName(answers: BatchAnswer[]) {
       status >= 400 || error ? ({ error: error || 'Request failed', status } satisfies BatchFailure) : body,
     ]),
   )
-}
-
-function pause(milliseconds: number) {
-  return new Promise((resolve) => setTimeout(resolve, milliseconds))
 }

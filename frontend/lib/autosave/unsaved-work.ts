@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { wait } from '@/frontend/lib/values/wait'
 
 const unsavedWork = new Set<object>()
 /** What is still there when the window has loaded anew. */
@@ -65,8 +66,7 @@ export async function flushOpenWork(): Promise<void> {
   await inTime(Promise.allSettled([...openWork].map((work) => work.flush())))
 }
 
-const inTime = (saves: Promise<unknown>) =>
-  Promise.race([saves, new Promise((resolve) => setTimeout(resolve, longestWait))])
+const inTime = (saves: Promise<unknown>) => Promise.race([saves, wait(longestWait)])
 
 const savesAtTheEnd = new Set<() => Promise<unknown>>()
 
@@ -78,7 +78,7 @@ export async function saveEverything(): Promise<boolean> {
   const saves = [saveOpenWork(), ...[...savesAtTheEnd].map((saveLast) => saveLast())]
   await inTime(Promise.allSettled(saves))
   // Screens tell what is left in them only once they are drawn anew.
-  await new Promise((resolve) => setTimeout(resolve))
+  await wait(0)
   return unsavedWork.size === 0
 }
 

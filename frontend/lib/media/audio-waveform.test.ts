@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { wait } from '@/frontend/lib/values/wait'
 import { loadAudioWaveform, loadClipWaveform } from './audio-waveform'
 import { fallbackClipWaveform } from './waveforms'
 
@@ -31,7 +32,7 @@ beforeEach(() => {
     class {
       async decodeAudioData() {
         mostAtOnce = Math.max(mostAtOnce, ++atOnce)
-        await new Promise((resolve) => setTimeout(resolve))
+        await wait(0)
         atOnce--
         return { duration: 2, getChannelData: () => new Float32Array(88_200).fill(0.5) }
       }

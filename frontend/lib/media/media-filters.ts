@@ -31,9 +31,6 @@ export function hasActiveMediaFilters({ status, favoritesOnly, tags }: MediaFilt
   return status !== 'all' || favoritesOnly || tags.length > 0
 }
 
-export const toggledTag = (tags: readonly string[], tag: string): string[] =>
-  tags.includes(tag) ? tags.filter((chosen) => chosen !== tag) : [...tags, tag]
-
 /** The same filters as the service's lists take them. */
 export const toMediaAssetFilters = ({ status, favoritesOnly, tags }: MediaFilters) => ({
   ...(status !== 'all' && { status }),

@@ -1,7 +1,8 @@
-// @vitest-environment jsdom
 import { QueryClient } from '@tanstack/react-query'
 import { expect, test, vi } from 'vitest'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import type { MediaAsset } from './media-asset'
 import { saveMediaNotes } from './media-notes'
 import { showChangedAsset } from './show-changed-asset'
@@ -36,7 +37,7 @@ test('a note that is written while an older one is being saved stays', async () 
     const notes = body && (JSON.parse(body as string) as { notes: string }).notes
     if (notes === 'Lo') await new Promise<void>((resolve) => (endFirstSave = resolve))
     // The second save takes longer than a reading that sets out beside it.
-    if (notes === 'Longer') await new Promise((resolve) => setTimeout(resolve, 50))
+    if (notes === 'Longer') await wait(50)
     if (notes) stored.metadata = { notes }
     return Response.json(stored)
   })

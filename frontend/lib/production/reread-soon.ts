@@ -1,6 +1,5 @@
+import { wait } from '@/frontend/lib/values/wait'
 import { rereadEverything } from '../cache/query-client'
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 let isReading = false
 let isWanted = false

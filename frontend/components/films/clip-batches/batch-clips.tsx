@@ -3,8 +3,9 @@ import type { ClipBatch, ClipBatchEntry, ClipBatchShot } from '@/frontend/lib/fi
 import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/shots/use-shot-generation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { toggled } from '@/frontend/lib/values/toggled'
 import { BatchClipCard } from './batch-clip-card'
-import { type BatchViewState, toggled } from './use-batch-view'
+import type { BatchViewState } from './use-batch-view'
 
 interface BatchClipsProps {
   entry: ClipBatchEntry

@@ -10,9 +10,10 @@ import { writeDockTarget } from '@/frontend/lib/films/shots/dock-target'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/shots/use-shot-generation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { toggled } from '@/frontend/lib/values/toggled'
 import { BatchSettings } from './batch-settings'
 import { BatchShotRow } from './batch-shot-row'
-import { type BatchViewState, toggled } from './use-batch-view'
+import type { BatchViewState } from './use-batch-view'
 import { useUnusedFrames } from './use-unused-frames'
 
 interface BatchSelectionProps {

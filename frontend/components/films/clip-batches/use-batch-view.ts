@@ -69,6 +69,3 @@ export function useBatchView({ open, inspection, initialBatchId, resumeLatest = 
 }
 
 export type BatchViewState = ReturnType<typeof useBatchView>
-
-export const toggled = (ids: readonly string[], id: string): string[] =>
-  ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]

@@ -5,6 +5,7 @@ import {
   useCompositionProposal,
   useCompositionProposalPreview,
 } from '@/frontend/lib/films/compositions/use-composition-proposals'
+import { toggled } from '@/frontend/lib/values/toggled'
 import { useProposalDecisions } from './use-proposal-decisions'
 
 /** The version of a proposal that is being read and, of the newest, what applying it would do and the decision. */
@@ -47,8 +48,7 @@ export function useProposalReview(scope: CompositionScope, proposalId: string, s
     retryPreview: () => void previewing.refetch(),
     impactedCutId: previewing.data?.cut_impact?.cut_id,
     includedRemovals,
-    toggleRemoval: (id: string) =>
-      setTicked(ticked.includes(id) ? ticked.filter((other) => other !== id) : [...ticked, id]),
+    toggleRemoval: (id: string) => setTicked(toggled(ticked, id)),
     model: proposalActionModel(isNewest ? newest.data : undefined, applicable),
     decisions,
     isApplied: decisions.applied !== undefined || newest.data?.proposal.status === 'applied',

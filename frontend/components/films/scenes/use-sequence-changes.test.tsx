@@ -1,4 +1,3 @@
-// @vitest-environment jsdom
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { cleanup, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
@@ -6,6 +5,8 @@ import { useState } from 'react'
 import { MemoryRouter, useLocation } from 'react-router'
 import { afterEach, expect, test, vi } from 'vitest'
 import { toast } from '@/frontend/components/ui/toast'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import { useSequenceChanges } from './use-sequence-changes'
 
 vi.mock('@/frontend/lib/session/desktop-session', () => ({
@@ -58,7 +59,7 @@ test.each([
   screen.getByText('New sequence').click()
   if (hasLeft) await userEvent.click(screen.getByText('Leave'))
   service.dispatchEvent(new Event('answer'))
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await wait(20)
   await waitFor(() => {
     expect(screen.getByRole('status').textContent).toBe(page)
     expect(sayFailure).toHaveBeenCalledTimes(isMade ? 0 : 1)

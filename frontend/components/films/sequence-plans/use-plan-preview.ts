@@ -3,6 +3,7 @@ import { toast } from '@/frontend/components/ui/toast'
 import type { SequencePlanPreview } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { toggled } from '@/frontend/lib/values/toggled'
 
 interface PreviewInput {
   load: (removals: readonly string[]) => Promise<{ preview: SequencePlanPreview }>
@@ -56,7 +57,7 @@ export function usePlanPreview({ load, tellFailure }: PreviewInput) {
     show: () => show(),
     close,
     toggleRemoval: (shotId: string) => {
-      const next = removals.includes(shotId) ? removals.filter((id) => id !== shotId) : [...removals, shotId]
+      const next = toggled(removals, shotId)
       setRemovals(next)
       setIsConfirmed(false)
       if (isWanted.current) void show(next)

@@ -13,6 +13,7 @@ import { takeRole } from '@/frontend/lib/films/takes/take-kinds'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import { findMediaAssetId } from '@/frontend/lib/media/find-media-asset'
+import { wait } from '@/frontend/lib/values/wait'
 
 const GENERATION_CONFIRM_ATTEMPTS = 6
 const betweenAttempts = 500
@@ -94,7 +95,7 @@ export function GenerationWatcher({
         const { isError } = await readStoryboard()
         // What couldn’t be read says nothing of the Take.
         if (!isError) misses++
-        await new Promise((resolve) => setTimeout(resolve, isError ? afterFailedRead : betweenAttempts))
+        await wait(isError ? afterFailedRead : betweenAttempts, watch.signal)
       }
       if (!watch.signal.aborted) fail(notAttached)
     }

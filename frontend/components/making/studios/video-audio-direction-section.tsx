@@ -5,6 +5,7 @@ import { text } from '@/frontend/lib/language/text'
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import { getVideoAudioCapability, isVideoAudioEnabled } from '@/frontend/lib/making/prompts/audio-direction'
 import { AudioDirectionFieldset } from './audio-direction-fieldset'
 import { useVideoPrompt } from './video/use-video-prompt'
@@ -24,7 +25,7 @@ function StoredAudioDirection(store: VideoSettingsStore) {
 
   const switchSound = (isOn: boolean) => {
     if (isSeedanceModel(settings.model)) actions.updateSeedanceGenerateAudio(isOn)
-    else if (settings.model.includes('veo3')) actions.updateVeo3GenerateAudio(isOn)
+    else if (isVeoModel(settings.model)) actions.updateVeo3GenerateAudio(isOn)
     else actions.updateKlingNativeGenerateAudio(isOn)
   }
   return (

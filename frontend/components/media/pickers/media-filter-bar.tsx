@@ -2,12 +2,9 @@ import { Star } from 'lucide-react'
 import { FilterChip } from '@/frontend/components/ui/chip'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import {
-  MEDIA_STATUS_FILTER_OPTIONS,
-  type MediaFilters,
-  toggledTag,
-} from '@/frontend/lib/media/media-filters'
+import { MEDIA_STATUS_FILTER_OPTIONS, type MediaFilters } from '@/frontend/lib/media/media-filters'
 import { cn } from '@/frontend/lib/styling/cn'
+import { toggled } from '@/frontend/lib/values/toggled'
 import { MediaFilterMenu } from './media-filter-menu'
 
 interface MediaFilterBarProps {
@@ -84,7 +81,7 @@ function FilterChips({ filters, onFiltersChange, tags, className, ...counts }: F
             <FilterChip
               key={tag}
               active={chosen.includes(tag)}
-              onClick={() => onFiltersChange({ ...filters, tags: toggledTag(chosen, tag) })}
+              onClick={() => onFiltersChange({ ...filters, tags: toggled(chosen, tag) })}
               label={`#${tag}`}
             />
           ))}

@@ -16,8 +16,8 @@ import {
   DEFAULT_MEDIA_FILTERS,
   MEDIA_STATUS_FILTER_OPTIONS,
   type MediaFilters,
-  toggledTag,
 } from '@/frontend/lib/media/media-filters'
+import { toggled } from '@/frontend/lib/values/toggled'
 
 interface MediaFilterMenuProps {
   filters: MediaFilters
@@ -64,7 +64,7 @@ export function MediaFilterMenu({ filters, onFiltersChange, tags }: MediaFilterM
               <DropdownMenuCheckboxItem
                 key={tag}
                 checked={chosen.includes(tag)}
-                onCheckedChange={() => onFiltersChange({ ...filters, tags: toggledTag(chosen, tag) })}
+                onCheckedChange={() => onFiltersChange({ ...filters, tags: toggled(chosen, tag) })}
               >
                 <span className="truncate">{tag}</span>
               </DropdownMenuCheckboxItem>

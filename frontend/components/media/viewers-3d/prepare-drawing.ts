@@ -1,4 +1,5 @@
 import { OrthographicCamera, type Scene, type WebGLRenderer } from 'three'
+import { wait } from '@/frontend/lib/values/wait'
 
 /** Has the graphics prepare all that a scene needs. */
 export async function prepareDrawing(renderer: WebGLRenderer, scene: Scene): Promise<void> {
@@ -21,6 +22,6 @@ export async function endOfDrawing(renderer: Pick<WebGLRenderer, 'getContext'>):
   if (!end) return
   context.flush()
   while (context.getSyncParameter(end, context.SYNC_STATUS) === context.UNSIGNALED) {
-    await new Promise((resolve) => setTimeout(resolve, look))
+    await wait(look)
   }
 }

@@ -1,3 +1,4 @@
+import { wait } from '@/frontend/lib/values/wait'
 import { endOfDrawing } from './prepare-drawing'
 import type { SplatScene } from './splat-scene'
 
@@ -103,10 +104,10 @@ export function createSplatPainter(
     spark.enableLod = most !== undefined
     spark.lodSplatCount = most
     for (let attempt = 0; attempt < 8 && !signal.aborted; attempt++) {
-      while (spark.sorting && !signal.aborted) await nextTask()
+      while (spark.sorting && !signal.aborted) await wait(0)
       await spark.update({ scene, camera })
       if (spark.activeSplats <= (most ?? Infinity) * 1.1) return
-      await nextTask()
+      await wait(0)
     }
   }
 
@@ -134,5 +135,3 @@ export function createSplatPainter(
       }),
   }
 }
-
-const nextTask = () => new Promise((resolve) => setTimeout(resolve))

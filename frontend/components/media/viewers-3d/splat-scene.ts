@@ -2,6 +2,7 @@ import { SparkRenderer, SplatFileType, SplatMesh } from '@sparkjsdev/spark'
 import { type Box3, PerspectiveCamera, Scene, Vector3, WebGLRenderer } from 'three'
 import { fetchSetJob } from '@/frontend/lib/sets/building/set-requests'
 import { findStartCamera, type SplatViewCamera } from '@/frontend/lib/sets/building/start-camera'
+import { wait } from '@/frontend/lib/values/wait'
 import { fetchSplatBytes } from './spz'
 
 export interface SplatScene {
@@ -24,7 +25,7 @@ export async function openSplatScene(
   signal: AbortSignal,
   { isPicture = false } = {},
 ): Promise<SplatScene> {
-  const search = Promise.race([findStartCamera(url, fetchSetJob), pause(longestSearch)])
+  const search = Promise.race([findStartCamera(url, fetchSetJob), wait(longestSearch)])
   const fileBytes = await fetchSplatBytes(url, signal)
   const splat = new SplatMesh({ fileBytes, fileType: SplatFileType.SPZ })
   signal.addEventListener('abort', () => splat.dispose())
@@ -51,8 +52,6 @@ export async function openSplatScene(
   const bounds = splat.getBoundingBox(true).applyMatrix4(splat.matrixWorld)
   return { renderer, spark, splat, scene, camera: new PerspectiveCamera(50, 1, 0.01, 1000), bounds, start }
 }
-
-const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time))
 
 /** Looks at the middle of a splat from within its reach, as much higher as `lift` says. Gives that place. */
 export function frameSplat({ camera, bounds }: Pick<SplatScene, 'camera' | 'bounds'>, lift: number) {

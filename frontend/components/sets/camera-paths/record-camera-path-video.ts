@@ -2,6 +2,7 @@ import { text } from '@/frontend/lib/language/text'
 import { createCanvas } from '@/frontend/lib/media/canvas'
 import type { CameraPath } from '@/frontend/lib/sets/stages/camera-path'
 import type { ViewAspect } from '@/frontend/lib/sets/stages/stage-camera'
+import { wait } from '@/frontend/lib/values/wait'
 
 const filmSizes: Record<ViewAspect, { width: number; height: number }> = {
   '16:9': { width: 1280, height: 720 },
@@ -90,7 +91,7 @@ export async function recordCameraPathVideo(
     recorder.start(1000)
     const clock = startFilmClock(recorder)
     track.requestFrame()
-    await unlessEnded(Promise.race([begun, pause(longestPause)]), ended)
+    await unlessEnded(Promise.race([begun, wait(longestPause)]), ended)
     await filmAlong(path.duration, ended, clock.read, async (seconds) => {
       try {
         await clock.holdWhile(() => take(seconds))
@@ -101,7 +102,7 @@ export async function recordCameraPathVideo(
       track.requestFrame()
       onProgress(seconds / path.duration)
     })
-    await unlessEnded(pause(lastPicture), ended)
+    await unlessEnded(wait(lastPicture), ended)
     if (recorder.state !== 'inactive') recorder.stop()
     const video = await unlessEnded(film, ended)
     if (video.size < emptyFilm) throw new Error(text('No video frames were captured. Render again.'))
@@ -175,7 +176,6 @@ async function filmAlong(
 }
 
 const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve))
-const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
 /** Waits for what a film needs before it begins, unless that takes too long. */
 export const withPreparationTimeout = <Result>(

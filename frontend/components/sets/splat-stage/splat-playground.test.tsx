@@ -1,4 +1,3 @@
-// @vitest-environment jsdom
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
@@ -12,6 +11,8 @@ import { intersectRayWithPlane } from '@/frontend/lib/sets/stages/plane'
 import type { StagePlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import { pickFloorPoint } from '@/frontend/lib/sets/stages/work-floor'
 import type { View } from '@/frontend/lib/space/view-ray'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import { SplatPlayground } from './splat-playground'
 
 const start: View = { position: [0, 4, 4], target: [0, 0, 0], fov: 50, width: 800, height: 600 }
@@ -261,7 +262,7 @@ test('while the camera follows a path, what it sees is no view that somebody cho
   onCameraChange.mockClear()
   rerender(stageWith({ cameraPathPreview: { id: 'p', name: 'Pan', duration: 9, keyframes } }))
   await vi.waitFor(() => expect(camera.position).toEqual(stop.position))
-  await new Promise((resolve) => setTimeout(resolve, 600))
+  await wait(600)
   rerender(stageWith({}))
   expect([camera.position, onCameraChange.mock.calls]).toEqual([start.position, []])
 })

@@ -6,12 +6,12 @@ import {
   chosenFrames,
   type SetSelection,
   shownJob,
-  toggled,
   viewsAt,
 } from '@/frontend/lib/sets/building/set-selection'
 import { useSetJobs } from '@/frontend/lib/sets/building/use-set-jobs'
 import { type SetOrders, useSetOrders } from '@/frontend/lib/sets/building/use-set-orders'
 import { type EditMarks, noMarks } from '@/frontend/lib/sets/building/view-edit'
+import { toggled } from '@/frontend/lib/values/toggled'
 
 /** What somebody has set for the next step. */
 interface SetChoices {

@@ -1,10 +1,11 @@
-// @vitest-environment jsdom
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { cleanup, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test, vi } from 'vitest'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { type MediaSearchAnswer, mediaSearchApi } from '@/frontend/lib/media/media-search-api'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import { UniverseMediaSearch } from './universe-media-search'
 
 afterEach(cleanup)
@@ -25,7 +26,7 @@ function openSearch() {
 }
 
 const song = { id: 'a', type: 'audio', canonical_url: '/audios/a.mp3' } as MediaAsset
-const pause = () => new Promise((resolve) => setTimeout(resolve, 300))
+const pause = () => wait(300)
 
 test('searches for two signs and more, once typing pauses', async () => {
   const search = vi.spyOn(mediaSearchApi, 'inUniverse').mockResolvedValue({ items: [song] })

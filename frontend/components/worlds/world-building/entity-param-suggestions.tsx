@@ -4,6 +4,7 @@ import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { toggled } from '@/frontend/lib/values/toggled'
 import { entityForms } from '@/frontend/lib/worlds/entity-forms/all-forms'
 import type { FormKind, ParamsState } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import {
@@ -82,8 +83,7 @@ function SuggestedParams({ kind, suggestions, error, onClose, onApply }: Suggest
   const copy = useStudioCopy()
   const [acceptedKeys, setAcceptedKeys] = useState<readonly string[]>([])
   const accepted = suggestions.filter(({ key }) => acceptedKeys.includes(key))
-  const toggle = (key: string) =>
-    setAcceptedKeys((keys) => (keys.includes(key) ? keys.filter((other) => other !== key) : [...keys, key]))
+  const toggle = (key: string) => setAcceptedKeys((keys) => toggled(keys, key))
 
   return (
     <section

@@ -1,10 +1,11 @@
-// @vitest-environment jsdom
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, cleanup, renderHook } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { entityQuery } from '@/frontend/lib/records/entity-queries'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import type { FormRecord } from '@/frontend/lib/worlds/entity-forms/use-form-record'
 import { useSavedForm } from './use-saved-form'
 
@@ -155,7 +156,7 @@ test('words of a page that was left never arrive after those of its next opening
   const service = fetch
   vi.stubGlobal('fetch', async (...call: Parameters<typeof fetch>) => {
     // Held up on the way.
-    if (call[1]?.method === 'PUT') await new Promise((resolve) => setTimeout(resolve, delay))
+    if (call[1]?.method === 'PUT') await wait(delay)
     return service(...call)
   })
   let delay = 5000

@@ -9,6 +9,7 @@ import { inboxApi } from '@/frontend/lib/media/inbox-api'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { wait } from '@/frontend/lib/values/wait'
 import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
 import { formKinds } from './form-kinds'
@@ -135,10 +136,10 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
 
 const isInboxMediaUrl = (url: string) => url.startsWith('inbox/') || url.includes('/inbox/')
 
-async function findInboxMediaIdByUrl(address: string, wait = 0): Promise<string | undefined> {
+async function findInboxMediaIdByUrl(address: string, delay = 0): Promise<string | undefined> {
   const url = address.trim()
   if (!url) return undefined
-  if (wait) await new Promise((resolve) => setTimeout(resolve, wait))
+  if (delay) await wait(delay)
   const { items } = await inboxApi.list()
   const isSame = (other = '') =>
     other.trim() !== '' && (other.trim() === url || toProxyMediaUrl(other.trim()) === toProxyMediaUrl(url))

@@ -1,6 +1,7 @@
 import { createCanvas, encodeCanvas } from '@/frontend/lib/media/canvas'
 import { saveFile } from '@/frontend/lib/media/save-file'
 import type { BookPages, ChapterPage } from '@/frontend/lib/records/page'
+import { wait } from '@/frontend/lib/values/wait'
 import type { Chapter } from '../chapters/chapter'
 import { mergeCoverPagesIntoChapters } from '../pages/book-pages'
 import { PdfFile, sizeInPoints } from './pdf-file'
@@ -42,7 +43,7 @@ async function writePages(pages: readonly ChapterPage[], pdf: PdfFile): Promise<
     const picture = await encodeCanvas(canvas, `Page ${page.id} can’t be printed.`)
     await pdf.addPage(sizeInPoints(page), readPng(await picture.arrayBuffer()))
     // The window answers in between.
-    await new Promise((resolve) => setTimeout(resolve))
+    await wait(0)
   }
   await pdf.end()
 }

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useSyncExternalStore } from 'react'
 import type { BookPages } from '@/frontend/lib/records/page'
+import { wait } from '@/frontend/lib/values/wait'
 import type { Chapter } from '../chapters/chapter'
 import { saveBookPages } from '../page-editor/save-pages'
 
@@ -77,7 +78,7 @@ export function useBookPdfExport({ edition, chapters, bookPages }: BookEdition, 
 /** Pages may still be on their way to the service. Once they are there, the screens show them, too. */
 async function saveWork(projectId = '') {
   if (!(await saveBookPages(projectId))) throw new Error('The newest pages could not be saved.')
-  await new Promise((resolve) => setTimeout(resolve))
+  await wait(0)
 }
 
 function pdfName(title: string): string {

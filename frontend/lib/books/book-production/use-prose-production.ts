@@ -4,6 +4,7 @@ import { entityDetailQueryKey } from '@/frontend/lib/cache/entity-keys'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Project } from '@/frontend/lib/records/entity-records'
 import type { ChapterPage } from '@/frontend/lib/records/page'
+import { toggled } from '@/frontend/lib/values/toggled'
 import type { Chapter } from '../chapters/chapter'
 import { chapterListKey, editCachedChapter, refreshChapterLists } from '../chapters/chapter-cache'
 import { chapterTitle } from '../chapters/chapter-outline'
@@ -150,9 +151,7 @@ export function useProseProduction(
     discardPreviews: () => setPreviews([]),
     toggle: (chapterId: string) => {
       setPreviews([])
-      setExcluded((ids) =>
-        ids.includes(chapterId) ? ids.filter((id) => id !== chapterId) : [...ids, chapterId],
-      )
+      setExcluded((ids) => toggled(ids, chapterId))
     },
   }
 }

@@ -1,8 +1,9 @@
-// @vitest-environment jsdom
 import { QueryClient } from '@tanstack/react-query'
 import { waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import { useMainComposition, useSeedComposition, useSetTakeBinding } from './use-composition'
 
 vi.mock('@/frontend/lib/session/desktop-session', () => ({
@@ -48,7 +49,7 @@ test('what is pinned shows at once, also while an older answer is still on its w
   const answerOld = answerRead
   await mutateAsync({ ...pin, pinned: true })
   answerOld?.(Response.json(view('old')))
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await wait(20)
   expect(composition.current.data).toEqual(view('pinned'))
 
   const sent = service.mock.calls.find(([, options]) => options?.body)?.[1]?.body

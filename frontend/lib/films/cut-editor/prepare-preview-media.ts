@@ -1,4 +1,5 @@
 import { exchange } from '@/frontend/lib/api/exchange'
+import { wait } from '@/frontend/lib/values/wait'
 import type { TimelineMedia } from '../cut-document/cut-types'
 import { clipEnd } from '../cut-document/edit-result'
 import type { PreviewMediaResult } from '../cut-document/preview-media'
@@ -94,6 +95,6 @@ export async function preparePreviewMedia(target: SaveTarget, signal: AbortSigna
 
   while (!signal.aborted) {
     const pause = await prepareNext()
-    if (pause > 0) await new Promise((resolve) => setTimeout(resolve, pause))
+    if (pause > 0) await wait(pause, signal)
   }
 }

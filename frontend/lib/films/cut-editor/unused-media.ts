@@ -1,3 +1,4 @@
+import { wait } from '@/frontend/lib/values/wait'
 import { isGone, usedMediaIds } from '../cut-document/cut-media'
 import type { TimelineMedia } from '../cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from './cut-editor-store'
@@ -10,7 +11,7 @@ export function isPreviewLoading(): boolean {
 
 /** Resolves once the preview shows its picture, which nothing in the background may hold up. */
 export async function previewReady(signal: AbortSignal): Promise<void> {
-  while (!signal.aborted && isPreviewLoading()) await new Promise((resolve) => setTimeout(resolve, 250))
+  while (!signal.aborted && isPreviewLoading()) await wait(250, signal)
 }
 
 /**

@@ -1,6 +1,7 @@
-// @vitest-environment jsdom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { englishTranslator } from '@/frontend/lib/language/translator'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import { useCutEditorStore } from '../cut-editor/cut-editor-store'
 import { loadCut } from '../cut-editor/load-cut'
 import { beginCutWork } from '../cut-editor/save-cut-copy'
@@ -128,7 +129,7 @@ test('what a Mac renders belongs to its Cut, and a refusal is told in the hostâ€
   exporter.setLocation('mac')
   const rendering = exporter.startExport()
   await vi.waitFor(() => expect(exporter.getState().isExporting).toBe(true))
-  await new Promise((resolve) => setTimeout(resolve, 20))
+  await wait(20)
   exporter.leave()
   const other = await openCut('other')
   host.report(40)

@@ -1,8 +1,8 @@
 import { exchange } from '@/frontend/lib/api/exchange'
 import { text } from '@/frontend/lib/language/text'
 import { isRecord } from '@/frontend/lib/values/json-record'
+import { wait } from '@/frontend/lib/values/wait'
 import type { CutExportStatus } from './cut-export'
-import { pause } from './pause'
 
 const longestAnswer = 15_000
 const betweenReads = 2000
@@ -64,7 +64,7 @@ export async function pollExportStatus({
   onConnection,
   onStatus,
   attempts = 1800,
-  wait = pause,
+  wait: rest = wait,
 }: Poll): Promise<'finished' | 'interrupted'> {
   let failures = 0
   for (let round = 0; round < attempts && !signal.aborted; round++) {
@@ -79,7 +79,7 @@ export async function pollExportStatus({
       onConnection()
       onStatus(read)
       if (hasEnded(read)) return 'finished'
-      await wait(betweenReads, signal)
+      await rest(betweenReads, signal)
       continue
     }
     failures++
@@ -88,7 +88,7 @@ export async function pollExportStatus({
       return 'interrupted'
     }
     onConnection(text('Connection interrupted. Reconnecting to your export…'))
-    await wait(Math.min(1000 * 2 ** failures, 15_000), signal)
+    await rest(Math.min(1000 * 2 ** failures, 15_000), signal)
   }
   if (!signal.aborted) {
     onConnection(text('This export is taking longer than expected. Reconnect to check its progress.'))

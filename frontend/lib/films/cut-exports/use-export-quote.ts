@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { exchange } from '@/frontend/lib/api/exchange'
 import { text } from '@/frontend/lib/language/text'
+import { wait } from '@/frontend/lib/values/wait'
 import type { CutFormat } from '../cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from '../cut-editor/cut-editor-store'
 import { showVersion } from '../cut-editor/load-cut'
 import { cutPath, type SaveTarget } from '../cut-editor/save-cut-copy'
 import type { CutExportQuote, ExportQuality } from './cut-export'
 import { type CutExporter, exportSettings } from './cut-exporter'
-import { pause } from './pause'
 
 /** Several settings are often changed in a row. */
 const quietPeriod = 300
@@ -41,7 +41,7 @@ export function useExportQuote(exporter: CutExporter) {
     const asking = new AbortController()
     const { signal } = asking
     const ask = async () => {
-      await pause(quietPeriod, signal)
+      await wait(quietPeriod, signal)
       if (signal.aborted) return
       const answer = await askQuote({ target, format, quality, signal }).catch((reason: unknown) => ({
         error: reason instanceof QuoteFailure ? reason.message : text('Could not prepare the export price.'),

@@ -1,4 +1,3 @@
-// @vitest-environment jsdom
 import { QueryClient } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useChapterScript, useSaveChapterScriptDraft } from '@/frontend/lib/books/chapters/use-chapter-script'
@@ -9,6 +8,8 @@ import {
   useSaveSceneScriptDraft,
 } from '@/frontend/lib/films/scenes/use-scene-script'
 import { normalizeScriptRevision } from '@/frontend/lib/records/script-records'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import { normalizeScriptBundle } from '@/frontend/lib/writing/scripts/script-bundle'
 
 vi.mock('@/frontend/lib/session/desktop-session', () => ({
@@ -98,6 +99,6 @@ test('a draft outlives a read that began before it was saved', async () => {
     .mockResolvedValueOnce(drafted('New'))
   const script = renderQueryHook(client, () => useChapterScript('u', 'b', 'c'))
   await hook(useSaveChapterScriptDraft).mutateAsync({ ...chapter, content: 'New' })
-  await new Promise((resolve) => setTimeout(resolve, 40))
+  await wait(40)
   expect(script.current).toMatchObject({ isFetching: false, data: { draft: { content: 'New' } } })
 })

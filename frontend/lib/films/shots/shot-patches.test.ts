@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { wait } from '@/frontend/lib/values/wait'
 import { createShotPatches } from './shot-patches'
 
 const send = vi.fn<(shotId: string, patch: object) => Promise<unknown>>()
@@ -41,7 +42,7 @@ test('what couldn’t be saved goes out beneath what was typed since, before any
 test('a later edit never overtakes one that is still on its way and fails', async () => {
   const patches = createShotPatches({ send, onFailure })
   send.mockImplementationOnce(async () => {
-    await new Promise((resolve) => setTimeout(resolve, 100))
+    await wait(100)
     throw new Error('offline')
   })
   patches.schedule('a', { notes: 'old', label: 'One' })

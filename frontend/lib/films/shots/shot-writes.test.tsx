@@ -1,7 +1,8 @@
-// @vitest-environment jsdom
 import { notifyManager, QueryClient, QueryObserver, useQuery } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import { directShotKeys } from './direct-shot-keys'
 import type { Shot, Storyboard } from './shot'
 import { runShotMutationSerially, waitForShotWrites } from './shot-write-queue'
@@ -41,7 +42,7 @@ const shown = (storyboardId = 'b') =>
 function holdVersion(version: number) {
   let stored = version
   service.mockImplementation(async (path, { action_set_id, actions }) => {
-    await new Promise((resolve) => setTimeout(resolve, 1))
+    await wait(1)
     if (path === '/actions/preview') {
       return { action_set_id, preview_hash: 'h', normalized_actions: actions, conflicts: [] }
     }
@@ -89,7 +90,7 @@ test('the queue goes on after a failure, which only its own caller and those who
   const write = (name: string, fails = false) =>
     runShotMutationSerially(client, 's', async () => {
       order.push(`${name} begins`)
-      await new Promise((resolve) => setTimeout(resolve, 1))
+      await wait(1)
       order.push(`${name} ends`)
       if (fails) throw new Error(name)
       return name
@@ -139,7 +140,7 @@ test('a storyboard that was asked for before a change doesn’t bring the old sh
   renderQueryHook(client, () => useQuery({ queryKey, queryFn: read }))
   await vi.waitFor(() => expect(read).toHaveBeenCalled())
   await hook(useUpdateShot).mutateAsync({ ...address, patch: {} })
-  await new Promise((resolve) => setTimeout(resolve, 40))
+  await wait(40)
   expect(shown()).toMatchObject({ semantic_version: 6 })
 })
 

@@ -1,10 +1,11 @@
 import { text } from '@/frontend/lib/language/text'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import type { FieldBlock } from './generation-field'
 import { asWritten, SPEED_MODE_OPTIONS } from './shared-options'
 
-export const isVeo = ({ model }: VideoGenerationSettings) => model.includes('veo3')
+export const isVeo = ({ model }: VideoGenerationSettings) => isVeoModel(model)
 
 export const veoOptions: FieldBlock<VideoSettingsStore> = {
   key: 'video-audio-resolution',

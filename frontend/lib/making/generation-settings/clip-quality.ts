@@ -1,6 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import { isKlingVideoToVideoModel, KLING_V3_MODEL, KLING_V4_MODEL } from '@/frontend/lib/making/models/kling'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import type { VideoGenerationSettings } from './video-settings'
 
 interface ClipQuality {
@@ -27,7 +28,7 @@ export function clipQuality(settings: VideoGenerationSettings): ClipQuality | un
   if (isKlingVideoToVideoModel(model)) return { field: 'klingO3Tier', options: standardAndPro }
   if (model === KLING_V4_MODEL) return { field: 'klingO3Tier', options: klingQualities }
   if (model === KLING_V3_MODEL) return { field: 'klingV3Tier', options: klingQualities }
-  if (model.includes('veo3')) return { field: 'veo3Resolution', options: named('720p', '1080p') }
+  if (isVeoModel(model)) return { field: 'veo3Resolution', options: named('720p', '1080p') }
   if (!isSeedanceModel(model)) return undefined
   const isSmall = isSeedance25Model(model) || hasSeveralReferences(settings)
   const options = isSmall ? named('480p', '720p') : named('480p', '720p', '1080p')

@@ -6,18 +6,18 @@ import {
 } from '@/frontend/lib/making/models/kling'
 import { isMinimaxH3OrMaxModel } from '@/frontend/lib/making/models/minimax-h3'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import { isVideoGenerationModel } from '@/frontend/lib/making/models/video-models'
 import { DEFAULT_VIDEO_GENERATION_SETTINGS, type VideoGenerationSettings } from './video-settings'
 
-const isVeo = (model: string) => model.includes('veo3')
 const takesElements = (model: string) =>
   [KLING_V4_MODEL, KLING_V3_MODEL].includes(model) || isKlingVideoToVideoModel(model)
 
 /** Which models read the pictures, clips and sounds that settings hold. */
 const readers: [field: keyof VideoGenerationSettings, reads: (model: string) => boolean][] = [
-  ['startImageUrl', (model) => isVideoGenerationModel(model) && !isVeo(model)],
+  ['startImageUrl', (model) => isVideoGenerationModel(model) && !isVeoModel(model)],
   ['endImageUrl', isVideoGenerationModel],
-  ['inputImageUrl', isVeo],
+  ['inputImageUrl', isVeoModel],
   ['klingMiddleImageUrls', isKlingV4Model],
   ['klingV2VImageUrls', (model) => isKlingV4Model(model) || isKlingVideoToVideoModel(model)],
   ['klingElements', takesElements],

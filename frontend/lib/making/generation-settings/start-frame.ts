@@ -1,8 +1,7 @@
 import { isMinimaxH3OrMaxModel } from '@/frontend/lib/making/models/minimax-h3'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import type { VideoGenerationSettings } from './video-settings'
-
-const isVeo = (model: string) => model.includes('veo3')
 
 /** Where a model takes several pictures of reference, and how many. */
 export function referencePictures(model: string) {
@@ -21,14 +20,14 @@ export function keepStartFrame(
   next: VideoGenerationSettings,
   previousModel: string,
 ): VideoGenerationSettings {
-  const address = isVeo(previousModel) ? next.inputImageUrl : next.startImageUrl
+  const address = isVeoModel(previousModel) ? next.inputImageUrl : next.startImageUrl
   return address ? withStartFrame(next, address) : next
 }
 
 /** Writes the first frame where the model reads it: once it has references, some look at nothing else. */
 function withStartFrame(settings: VideoGenerationSettings, address: string): VideoGenerationSettings {
   const { model } = settings
-  if (isVeo(model)) return { ...settings, inputImageUrl: address, startImageUrl: '' }
+  if (isVeoModel(model)) return { ...settings, inputImageUrl: address, startImageUrl: '' }
   const { field, most } = referencePictures(model) ?? {}
   const references = field ? settings[field].filter((reference) => reference.trim()) : []
   return {

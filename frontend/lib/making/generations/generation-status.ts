@@ -1,7 +1,7 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { text } from '@/frontend/lib/language/text'
+import { wait } from '@/frontend/lib/values/wait'
 import type { GenerationResult } from './generation-request'
-import { wait } from './wait'
 
 /** Ends every message after which a person can't know whether a paid result exists. */
 export const GENERATION_RESULT_HINT = text(

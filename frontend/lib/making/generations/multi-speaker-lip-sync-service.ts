@@ -1,11 +1,11 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { isLostAnswer } from '@/frontend/lib/api/request-error'
 import { text } from '@/frontend/lib/language/text'
+import { wait } from '@/frontend/lib/values/wait'
 import type { GenerationResult, GenerationUsage } from './generation-request'
 import { GenerationServiceBase } from './generation-service'
 import { isInsufficientCreditsError } from './insufficient-credits'
 import type { LipSyncSegment } from './lip-sync-segments'
-import { wait } from './wait'
 
 export interface MultiSpeakerLipSyncRequest {
   video_url: string

@@ -11,6 +11,7 @@ import {
   isKlingVideoToVideoModel,
 } from '@/frontend/lib/making/models/kling'
 import { isMinimaxH3OrMaxModel } from '@/frontend/lib/making/models/minimax-h3'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import {
   LIP_SYNC_MODEL,
   SFX_VIDEO_TO_VIDEO_MODEL,
@@ -41,7 +42,7 @@ export function videoProblems(settings: VideoGenerationSettings, hasPrompt: bool
     !settings.videoUrl && missingSourceVideo(model),
     ...referenceProblems(settings),
     model === SUBTITLES_MODEL && !settings.veedPreset.trim() && text('Please choose a subtitle preset.'),
-    model.includes('veo3') &&
+    isVeoModel(model) &&
       !settings.inputImageUrl &&
       text('Please provide an input image URL for Veo3 video generation.'),
     hasKlingShots(settings) &&

@@ -2,6 +2,7 @@ import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-s
 import { isKlingVideoEditModel, isKlingVideoReferenceModel } from '@/frontend/lib/making/models/kling'
 import { isMinimaxH3LoraModel, isMinimaxH3OrMaxModel } from '@/frontend/lib/making/models/minimax-h3'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import {
   LIP_SYNC_MODEL,
   SFX_VIDEO_TO_VIDEO_MODEL,
@@ -70,7 +71,7 @@ function modelSettings(settings: VideoGenerationSettings, prompt: string): objec
   if (model === 'kling-v3') return buildKlingVideoSettings(settings)
   if (isMinimaxH3OrMaxModel(model)) return minimaxSettings(settings)
   if (isSeedanceModel(model)) return seedanceSettings(settings)
-  if (model.includes('veo3')) return veoSettings(settings)
+  if (isVeoModel(model)) return veoSettings(settings)
   if (model === SFX_VIDEO_TO_VIDEO_MODEL) return soundEffectSettings(settings, prompt)
   if (model.includes('video-upscaler')) return { video_url: settings.videoUrl, scale: settings.videoScale }
   if (model.includes('mmaudio')) return mmaudioSettings(settings, prompt)

@@ -13,7 +13,7 @@ const veo31: ClipModel = {
 }
 
 export const veo: VideoFamily = {
-  includes: (model) => model.includes('veo3'),
+  includes: isVeoModel,
   clipModels: { [VEO_MODEL]: veo31, [VEO_FAST_MODEL]: { ...veo31, label: 'Veo 3.1 Fast' } },
   clipModelOf: (model) => (model.includes('fast') ? VEO_FAST_MODEL : VEO_MODEL),
   lengthField: 'veo3Duration',
@@ -25,4 +25,8 @@ export const veo: VideoFamily = {
     const fromWords = textToVideo ? priceOf(fromImage.replace('/image-to-video', '')) : undefined
     return fromWords ?? priceOf(fromImage)
   },
+}
+
+export function isVeoModel(model: string): boolean {
+  return model.includes('veo3')
 }

@@ -1,6 +1,7 @@
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
 import { isMinimaxH3FamilyModel } from '@/frontend/lib/making/models/minimax-h3'
 import { isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 
 /**
  * The sound of a clip is directed in one plain text: free lines, and lines such as "Music: …". What is to be spoken
@@ -36,15 +37,13 @@ export type VideoAudioCapability = 'always' | 'toggle' | 'none'
 export function getVideoAudioCapability(model: string): VideoAudioCapability {
   if (isMinimaxH3FamilyModel(model)) return 'always'
   const hasSwitch = ['kling-v4', 'kling/v4/reference-to-video', 'kling-v3'].includes(model)
-  return hasSwitch || isSeedanceModel(model) || isVeo(model) ? 'toggle' : 'none'
+  return hasSwitch || isSeedanceModel(model) || isVeoModel(model) ? 'toggle' : 'none'
 }
-
-const isVeo = (model: string) => model.includes('veo3')
 
 export function isVideoAudioEnabled(settings: VideoGenerationSettings): boolean {
   const { model } = settings
   const capability = getVideoAudioCapability(model)
   if (capability !== 'toggle') return capability === 'always'
   if (isSeedanceModel(model)) return settings.seedanceGenerateAudio
-  return isVeo(model) ? settings.veo3GenerateAudio : settings.klingNativeGenerateAudio
+  return isVeoModel(model) ? settings.veo3GenerateAudio : settings.klingNativeGenerateAudio
 }

@@ -1,4 +1,5 @@
 import { isRecord } from '@/frontend/lib/values/json-record'
+import { wait } from '@/frontend/lib/values/wait'
 import { agentApi } from './agent-api'
 import type { AgentAction, AgentConversation, AgentMessage, AgentOperationAnswer } from './agent-records'
 import { replyMediaFromActions } from './reply-media'
@@ -26,7 +27,7 @@ async function askUntil<Answer>(
     const answer = await ask().catch(() => undefined)
     if (!answer) return undefined
     if (isFinal(answer)) return answer
-    await new Promise((resolve) => setTimeout(resolve, pauseMs))
+    await wait(pauseMs)
   }
   return undefined
 }

@@ -30,6 +30,3 @@ export function chosenFrames(job: AtlasJob | undefined, { jobId, frames }: SetSe
 
 export const viewsAt = (job: AtlasJob | undefined, frames: readonly number[]): AtlasJobView[] =>
   frames.flatMap((frame) => job?.output?.views?.[frame] ?? [])
-
-export const toggled = <Item>(items: readonly Item[], item: Item): Item[] =>
-  items.includes(item) ? items.filter((other) => other !== item) : [...items, item]

@@ -1,8 +1,9 @@
-// @vitest-environment jsdom
 import { QueryClient } from '@tanstack/react-query'
 import { act, cleanup } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
+// @vitest-environment jsdom
+import { wait } from '@/frontend/lib/values/wait'
 import { useSetReferences } from './use-set-references'
 
 let pagesRead: number
@@ -41,7 +42,7 @@ test('the search for it ends as soon as somebody chooses', async () => {
   await vi.waitFor(() => expect(references.current.pictures).toHaveLength(40))
   act(() => references.current.toggle('3'))
   const read = pagesRead
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await wait(50)
   expect([references.current.chosen, pagesRead - read < 2]).toEqual([['3'], true])
 })
 

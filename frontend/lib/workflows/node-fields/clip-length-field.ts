@@ -8,9 +8,10 @@ import {
 } from '@/frontend/lib/making/generation-fields/workflow-advanced-field-options'
 import { isMinimaxH3FamilyModel } from '@/frontend/lib/making/models/minimax-h3'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import { MMAUDIO_MODEL, SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/making/models/video-tools'
 import type { NodeSettingsStore } from '../use-node-settings'
-import { isKling, isVeo } from './clip-families'
+import { isKling } from './clip-families'
 import { type NodeField, write } from './node-field'
 
 interface ClipLength {
@@ -38,7 +39,7 @@ function findLength(model: string): ClipLength | undefined {
     const options = isSeedance25Model(model) ? AUTO_DURATION_OPTIONS_30 : AUTO_DURATION_OPTIONS_15
     return { setting: 'seedanceDuration', options, usual: 'auto' }
   }
-  if (isVeo(model)) return { setting: 'veo3Duration', options: VEO_DURATION_OPTIONS, usual: '8s' }
+  if (isVeoModel(model)) return { setting: 'veo3Duration', options: VEO_DURATION_OPTIONS, usual: '8s' }
   if (model === MMAUDIO_MODEL) {
     return { setting: 'mmaudioDuration', options: seconds(4, 8, 12, 16), usual: '8', longest: 60 }
   }

@@ -11,8 +11,9 @@ import {
 } from '@/frontend/lib/making/generation-fields/workflow-advanced-field-options'
 import { KLING_V3_MODEL } from '@/frontend/lib/making/models/kling'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import { getSeedanceResolution } from '../setting-readers'
-import { isKling, isVeo } from './clip-families'
+import { isKling } from './clip-families'
 import { clipLengthField } from './clip-length-field'
 import { furtherClipToolFields, clipToolFields } from './clip-tool-fields'
 import { blocks, choice, onOff, seed, shownFor, slider, words, write } from './node-field'
@@ -30,7 +31,7 @@ export const clipNodeBlocks = blocks(
       hint: text('Standard, Pro, or 4K output tier.'),
       control: choice('klingTier', KLING_TIER_OPTIONS, 'standard'),
     }),
-    ...shownFor(isVeo, {
+    ...shownFor(isVeoModel, {
       key: 'veo-shape',
       label: text('Aspect ratio'),
       hint: text('Frame shape for Veo 3.1 output.'),

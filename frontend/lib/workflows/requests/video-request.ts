@@ -1,6 +1,7 @@
 import { buildSubtitlesSettings } from '@/frontend/lib/making/generations/subtitles-settings'
 import { KLING_V4_MODEL } from '@/frontend/lib/making/models/kling'
 import { isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import {
   LIP_SYNC_MODEL,
   MMAUDIO_MODEL,
@@ -151,7 +152,7 @@ function clipSettings(model: string, data: WorkflowNodeData, inputs: ClipInputs)
       },
     }
   }
-  if (model.includes('veo3')) {
+  if (isVeoModel(model)) {
     return {
       settings: {
         image_url: inputs.start,

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ScriptRevision } from '@/frontend/lib/records/script-records'
+import { wait } from '@/frontend/lib/values/wait'
 import { normalizeScriptBundle } from './script-bundle'
 import { createScriptDraft, type ScriptDraftOptions, type SentDraft } from './script-draft'
 
@@ -13,7 +14,7 @@ function openDraft(
   const versions = (stored.versions ?? []).map(version)
   const service = { draft: stored.draft, versions, isDown: false, saves: [] as string[], wait: 0 }
   const answer = async <Value>(value: () => Value) => {
-    if (service.wait) await new Promise((resolve) => setTimeout(resolve, service.wait))
+    if (service.wait) await wait(service.wait)
     if (service.isDown) throw new Error('The service is away.')
     return value()
   }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { wait } from '@/frontend/lib/values/wait'
 import { saveOrder } from './save-order'
 import { assignOrderByPosition, moveListItem, sortByOrder } from './story-order'
 
@@ -19,7 +20,7 @@ beforeEach(() => {
     const id = address.split(/[/?]/).at(-2) ?? ''
     requests.push(`${init.method} ${id} ${init.body as string}`)
     // The scenes of one order are answered in any order, and late.
-    await new Promise((resolve) => setTimeout(resolve, id === 'a' ? 4 : 1))
+    await wait(id === 'a' ? 4 : 1)
     if (id === refused) return Response.json({ message: 'No.' }, { status: 400 })
     places[id] = (JSON.parse(init.body as string) as { order: number }).order
     return Response.json({})

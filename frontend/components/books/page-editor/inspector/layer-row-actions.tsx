@@ -19,6 +19,7 @@ import type { LayerRow } from '@/frontend/lib/books/pages/layer-rows'
 import { moveLayerStep } from '@/frontend/lib/books/pages/stack-layers'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
+import { toggled } from '@/frontend/lib/values/toggled'
 
 /** Shown once the pointer or the focus is in the row. */
 const quiet =
@@ -38,10 +39,7 @@ export function LayerRowActions({
   const { actions, getState } = editor
   const { id, visible, locked, parentId } = layer
   const isHiddenByHolder = visible && !isSeen
-  const toggleOpen = () => {
-    const open = getState().expandedLayerIds
-    actions.show({ expandedLayerIds: isOpen ? open.filter((other) => other !== id) : [...open, id] })
-  }
+  const toggleOpen = () => actions.show({ expandedLayerIds: toggled(getState().expandedLayerIds, id) })
   const step = (direction: 'up' | 'down') =>
     actions.updateActivePage((page) => moveLayerStep(page, id, direction))
   return (

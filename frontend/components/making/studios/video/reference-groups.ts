@@ -3,6 +3,7 @@ import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-s
 import { isKlingV4Model, isKlingVideoToVideoModel } from '@/frontend/lib/making/models/kling'
 import { isMinimaxH3OrMaxModel } from '@/frontend/lib/making/models/minimax-h3'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/making/models/seedance'
+import { isVeoModel } from '@/frontend/lib/making/models/veo'
 import type { PickTarget } from '@/frontend/lib/making/pick-targets/pick-target'
 import {
   endImage,
@@ -95,7 +96,7 @@ export function referenceGroups(model: string): readonly ReferenceGroup[] {
   if (isSeedance25Model(model)) return seedance25
   if (isSeedanceModel(model)) return [{ ...images, target: seedanceImages }]
   if (isMinimaxH3OrMaxModel(model)) return minimax
-  return model.includes('veo3') ? [{ ...start, target: veoStartImage }] : [start, end]
+  return isVeoModel(model) ? [{ ...start, target: veoStartImage }] : [start, end]
 }
 
 export function referencesIntro(model: string, keepsMotion: boolean): string {
@@ -122,7 +123,7 @@ export function referencesIntro(model: string, keepsMotion: boolean): string {
       'Optional. Add images to guide the people, setting, or opening frame. Leave them empty to create from text alone.',
     )
   }
-  return model.includes('veo3')
+  return isVeoModel(model)
     ? text('Choose an image for the first frame. The clip grows out of it.')
     : text('Optional. A start image sets the opening frame; an end image guides where the shot finishes.')
 }
