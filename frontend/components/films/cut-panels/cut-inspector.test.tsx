@@ -49,6 +49,21 @@ test('a title whose words nobody writes goes, too', () => {
   expect([clip(id), clip('b')?.text?.content]).toEqual([undefined, 'Title b'])
 })
 
+test('whoever steps back through an empty title gets to its words again', async () => {
+  const words = () => screen.getByLabelText('Text clip content')
+  act(() => addText(5))
+  const [id = ''] = readCutEditor().selectedClips
+  await userEvent.type(words(), 'Dawn')
+  select('b')
+  act(() => readCutEditor().undo())
+  expect(words()).toHaveProperty('value', '')
+  expect(document.activeElement, 'it is not new').not.toBe(words())
+  await userEvent.click(words())
+  select('b')
+  act(() => readCutEditor().redo())
+  expect(clip(id)?.text?.content).toBe('Dawn')
+})
+
 test('a run of typing is one step', async () => {
   await userEvent.type(screen.getByLabelText('Text clip content'), ' and more')
   expect(clip('a')?.text?.content).toBe('Title a and more')

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
-import { locateClip } from '@/frontend/lib/films/cut-editor/edit-timeline'
+import { isJustMade, locateClip } from '@/frontend/lib/films/cut-editor/edit-timeline'
+import { hasJustTravelled } from '@/frontend/lib/films/cut-editor/history'
 import { useCutEditRun } from './cut-edit-run'
 import { useWhenGone } from './typed-text'
 
@@ -22,6 +23,8 @@ export function TitleText({ clipId, content, label, removesEmpty, ...area }: Tit
   const leave = () => {
     if (!isWriting.current || !removesEmpty) return
     isWriting.current = false
+    // Whoever only looks at an earlier state gets to the later one again.
+    if (hasJustTravelled(readCutEditor())) return
     const { project, deleteClips, setClipTextContent, clearSelection } = readCutEditor()
     const words = locateClip(project?.timeline, clipId)?.clip.text?.content.trim()
     // Undo then brings back the words, not the empty title.
@@ -32,8 +35,8 @@ export function TitleText({ clipId, content, label, removesEmpty, ...area }: Tit
   }
   useWhenGone(leave)
   const field = useRef<HTMLTextAreaElement>(null)
-  // A title without words waits for them. That is told when it is first shown.
-  const [isNew] = useState(removesEmpty && content === '')
+  // A new title waits for its words. That is told when it is first shown.
+  const [isNew] = useState(() => removesEmpty && content === '' && isJustMade(clipId, readCutEditor()))
   useEffect(() => {
     if (isNew) field.current?.focus()
   }, [isNew])

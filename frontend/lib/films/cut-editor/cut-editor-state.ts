@@ -55,6 +55,8 @@ export interface CutEditorState {
   historyFuture: readonly CutHistoryStep[]
   /** Of the last change, while others may still join its step. */
   historyKey?: string
+  /** What `edits` was after the last Undo or Redo. */
+  travelledTo?: number
   /** Files that were deleted. Clips that Undo brings back show that theirs is missing. */
   deletedMediaIds: readonly string[]
 
@@ -101,6 +103,7 @@ export const initialCutEditorState: CutEditorState = {
   historyPast: [],
   historyFuture: [],
   historyKey: undefined,
+  travelledTo: undefined,
   deletedMediaIds: [],
   selectedClips: [],
   selectedClipId: undefined,

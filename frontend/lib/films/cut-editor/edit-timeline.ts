@@ -2,7 +2,7 @@ import type { Timeline } from '../cut-document/cut-types'
 import type { CutEditResult } from '../cut-document/edit-result'
 import { updateClip } from '../cut-document/update-clips'
 import { type CutEditorState, type EditorStore, feedback } from './cut-editor-state'
-import { changeDocument } from './history'
+import { changeDocument, hasJustTravelled } from './history'
 
 export interface EditOptions {
   /** False within a gesture that has recorded its step already. */
@@ -55,6 +55,12 @@ export function locateClip(timeline: Timeline | undefined, clipId: string) {
     if (clip) return { track, clip }
   }
   return undefined
+}
+
+/** Whether the last edit has made this clip. */
+export function isJustMade(clipId: string, state: CutEditorState): boolean {
+  const before = state.historyPast.at(-1)
+  return before !== undefined && !hasJustTravelled(state) && !locateClip(before.project.timeline, clipId)
 }
 
 export const without = (ids: readonly string[], removed: readonly string[]) =>

@@ -84,6 +84,9 @@ function mediaOfStep(
   return [...step.map(restore), ...known.filter(({ id }) => !ofStep.has(id) && !deleted.has(id))]
 }
 
+/** Whether the document is as Undo or Redo has left it. The next edit ends what can be done again. */
+export const hasJustTravelled = ({ edits, travelledTo }: CutEditorState) => edits === travelledTo
+
 export function historyActions(store: EditorStore) {
   const travel = (move: typeof undoStep, message: string) => {
     const state = store.getState()
@@ -99,6 +102,7 @@ export function historyActions(store: EditorStore) {
       project: { ...shown.project, timeline: project.timeline, media },
       cutBaseRecordId,
       isPlaying: false,
+      travelledTo: state.edits + 1,
     }
     changeDocument(store, changes, { recordHistory: false })
   }
