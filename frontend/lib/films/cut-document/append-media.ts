@@ -43,7 +43,10 @@ export const sourceClip = (media: TimelineMedia, start: number, range?: SourceRa
 export const dropSource = (timeline: Timeline, trackId: string, media: TimelineMedia) =>
   addClipToTrack(timeline, trackId, sourceClip(media, trackAppendTime(timeline, trackId)))
 
-/** Adds a source behind the last clip of a track. A whole one also closes the gaps before it. */
+/**
+ * Adds a source behind the last clip of a track. A whole video also closes the gaps before it. Sounds stay where they
+ * are heard with their pictures.
+ */
 export function appendSource(
   timeline: Timeline,
   trackId: string,
@@ -52,8 +55,9 @@ export function appendSource(
 ): CutEditResult {
   const clip = sourceClip(media, 0, range)
   if (clip.duration <= 0) return unchanged(timeline)
-  const end = Math.max(0, ...(findTrack(timeline, trackId)?.clips ?? []).map(clipEnd))
+  const track = findTrack(timeline, trackId)
+  const end = Math.max(0, ...(track?.clips ?? []).map(clipEnd))
   const added = addClipToTrack(timeline, trackId, { ...clip, start: frameAfterEnd(end, timeline.fps) })
-  if (range || !added.changed) return added
+  if (range || !added.changed || track?.kind !== 'video') return added
   return { ...added, timeline: autoArrangeTrack(added.timeline, trackId).timeline }
 }

@@ -183,3 +183,9 @@ test('a whole source goes to the end and closes the gaps before it, as one step;
   editor().setTrackLocked('v', true)
   expect(editor().appendMedia(film)).toMatchObject({ ok: false, message: expect.stringContaining('locked') })
 })
+
+test('a sound goes behind the last one, and no other leaves its picture', () => {
+  editor().moveClip('s', 'c', 4)
+  editor().appendMedia(sound)
+  expect(clips().flatMap(({ mediaId, start }) => (mediaId === 'sound' ? start : []))).toEqual([4, 6])
+})
