@@ -20,8 +20,10 @@ interface PendingLayout extends LayoutBackup {
   after: ChapterPage[]
 }
 
+const storagePrefix = 'tembrel:layout-undo:'
+
 /** The backups last as long as the window. */
-export const layoutUndoKey = (userId: string, bookId: string) => `tembrel:layout-undo:${userId}:${bookId}`
+export const layoutUndoKey = (userId: string, bookId: string) => `${storagePrefix}${userId}:${bookId}`
 
 const pendingKey = (key: string) => `${key}:pending`
 
@@ -50,32 +52,67 @@ function normalizeBackup(stored: Record<string, unknown>): LayoutBackup {
   }
 }
 
-/** They are read anew each time: a build may go on in a tab that was left. */
+/**
+ * The oldest first. A chapter has up to two, side by side: what it had before it was first built, which no build can make
+ * again, and what the last build replaced. They are read anew each time: a build may go on in a tab that was left.
+ */
 const readBackups = (key: string) => parseLayoutBackups(storedLayoutBackups(key))
 
-export function dropLayoutBackup(key: string, chapterId: string): void {
-  write(
-    key,
-    readBackups(key).filter(({ id }) => id !== chapterId),
-  )
-}
+/** What the last build of each chapter replaced. */
+export const lastBackups = (backups: readonly LayoutBackup[]) =>
+  backups.filter(({ id }, index) => backups[index + 1]?.id !== id)
 
 /** Before a chapter is written. Without room for its backup this fails, and the chapter stays as it is. */
 export function beginLayout(key: string, layout: PendingLayout): void {
-  write(pendingKey(key), layout)
+  try {
+    write(pendingKey(key), layout)
+  } catch (failure) {
+    if (!isStorageFull(failure) || !makeRoom(key)) throw failure
+    beginLayout(key, layout)
+  }
 }
 
-/**
- * After it was written. What was held for it meanwhile leaves enough room. `replaced` is what the chapter had before: if
- * that was only built as well, and nobody has edited it since, the pages from before both builds are kept.
- */
-export function finishLayout(key: string, replaced: LayoutBackup, version: string): void {
-  const { id, title } = replaced
-  const backups = readBackups(key)
-  const known = backups.find((backup) => backup.id === id && backup.version === replaced.version)
-  const { before } = known ?? replaced
+/** Gives up one backup: the oldest of another book, or else one behind the last of a chapter. Whether there was any. */
+function makeRoom(key: string): boolean {
+  const [oldest] = Object.keys(sessionStorage)
+    .filter((other) => other.startsWith(storagePrefix) && other !== key && !other.endsWith(pendingKey('')))
+    .flatMap((other) =>
+      readBackups(other)
+        .slice(0, 1)
+        .map((backup) => ({ place: other, backup })),
+    )
+    .toSorted((one, other) => one.backup.version.localeCompare(other.backup.version))
+  const place = oldest?.place ?? key
+  const backups = readBackups(place)
+  const last = lastBackups(backups)
+  const index = oldest ? 0 : backups.findIndex((backup) => !last.includes(backup))
+  if (index < 0) return false
+  write(place, backups.toSpliced(index, 1))
+  return true
+}
+
+/** After it was written. What was held for it meanwhile leaves enough room. `replaced` is what the chapter had before. */
+export function finishLayout(
+  key: string,
+  { id, title, before, version: seen }: LayoutBackup,
+  version: string,
+) {
+  const [own, others] = ofChapter(readBackups(key), id)
+  // Once somebody has edited the chapter, what it had before that can't come back.
+  const first = own.at(-1)?.version === seen ? own.slice(0, 1) : []
   sessionStorage.removeItem(pendingKey(key))
-  write(key, [...backups.filter((backup) => backup.id !== id), { id, title, before, version }])
+  write(key, [...others, ...first, { id, title, before, version }])
+}
+
+/** After a chapter has its last layout back. `version` is its `updated_at` now. */
+export function finishRestore(key: string, chapterId: string, version: string): void {
+  const [own, others] = ofChapter(readBackups(key), chapterId)
+  write(key, [...others, ...own.slice(0, -1).map((backup) => ({ ...backup, version }))])
+}
+
+function ofChapter(backups: readonly LayoutBackup[], chapterId: string) {
+  const isOwn = ({ id }: LayoutBackup) => id === chapterId
+  return [backups.filter(isOwn), backups.filter((backup) => !isOwn(backup))] as const
 }
 
 /** The answer to a write may have been lost, though the chapter has its new pages: then they can still be taken back. */

@@ -10,6 +10,7 @@ import type { Chapter } from '../chapters/chapter'
 import { applyBookDesignToPage } from '../pages/apply-book-design'
 import { chapterDesignOf } from '../pages/chapter-styles'
 import { createPage } from '../pages/create-page'
+import { layoutUndoKey, parseLayoutBackups, storedLayoutBackups } from './layout-backups'
 import { standingPreviews } from './preview-prose'
 import { useBookStyle } from './use-book-style'
 import { useComicProduction } from './use-comic-production'
@@ -109,17 +110,37 @@ test('whoever left a build finds out later that it has failed', async () => {
   expect(open().current.error).toMatch('Could not confirm the page update.')
 })
 
-test('pages that somebody has made can be restored after a second build, too', async () => {
+test('each Restore leads one layout back, up to the pages from before the first build', async () => {
   const known = [chapterOf(chapter.pages)]
   const panel = hook(() => useProseProduction(book, known, style))
-  for (let build = 0; build < 2; build++) {
+  const layouts = [chapter.pages]
+  for (let build = 0; build < 3; build++) {
     await act(() => panel.current.preview())
     await act(() => panel.current.replace())
     act(() => panel.current.toggle('c'))
+    layouts.push(chapter.pages)
   }
-  const [backup] = panel.current.backups
-  await act(() => backup && panel.current.restore(backup))
-  expect(chapter.pages.map(({ name }) => name)).toEqual(['Old'])
+  for (const layout of [layouts[2], layouts[0]]) {
+    const [backup] = panel.current.backups
+    await act(() => backup && panel.current.restore(backup))
+    expect(chapter.pages[0]?.id).toBe(layout?.[0]?.id)
+  }
+  expect(panel.current.backups).toEqual([])
+})
+
+test('without room for a backup, the oldest one of another book goes', async () => {
+  const other = layoutUndoKey('me', 'other')
+  const old = ['2027-01-01', '2027-01-02'].map((version) => ({
+    id: version,
+    title: 'x'.repeat(2.499e6),
+    version,
+  }))
+  sessionStorage.setItem(other, JSON.stringify(old))
+  const panel = hook(() => useProseProduction(book, [chapter], style))
+  await act(() => panel.current.preview())
+  await act(() => panel.current.replace())
+  expect(panel.current.backups.map(({ title }) => title)).toEqual(['The lamp'])
+  expect(parseLayoutBackups(storedLayoutBackups(other)).map(({ id }) => id)).toEqual(['2027-01-02'])
 })
 
 test('a comic’s chapter on which somebody has begun to work since it was checked is left alone', async () => {

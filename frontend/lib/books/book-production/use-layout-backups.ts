@@ -4,6 +4,7 @@ import type { Chapter } from '../chapters/chapter'
 import { fetchChapter } from '../chapters/chapter-requests'
 import {
   followLayoutBackups,
+  lastBackups,
   layoutUndoKey,
   parseLayoutBackups,
   settleLostLayout,
@@ -32,7 +33,7 @@ export function useLayoutBackups(
 
   return {
     key,
-    backups: backups.filter((backup) => chapters.some((chapter) => chapter.id === backup.id)),
+    backups: lastBackups(backups).filter((backup) => chapters.some((chapter) => chapter.id === backup.id)),
     settle,
   }
 }

@@ -13,8 +13,8 @@ import { BuildFailure } from './build-failure'
 import { readWrittenText, saveChapterWork } from './fresh-scripts'
 import {
   beginLayout,
-  dropLayoutBackup,
   finishLayout,
+  finishRestore,
   isStorageFull,
   type LayoutBackup,
   samePages,
@@ -111,7 +111,7 @@ export function useProseProduction(
 
   const restore = ({ id, title, version, before }: LayoutBackup) =>
     write(async () => {
-      const chapter = await fetchChapter(addressOf(id))
+      let chapter = await fetchChapter(addressOf(id))
       // Where only the answer to an earlier try was lost, the old pages are back already.
       if (!samePages(chapter.pages, before)) {
         if (!version || chapter.updated_at !== version) {
@@ -119,9 +119,9 @@ export function useProseProduction(
             copy('This chapter changed after the build. Restore is blocked to protect newer edits.'),
           )
         }
-        await savePages(id, version, before)
+        chapter = await savePages(id, version, before)
       }
-      dropLayoutBackup(key, id)
+      finishRestore(key, id, chapter.updated_at)
       setStatus(copy('Restored {0}', chapterTitle({ title }, copy)))
     })
 
