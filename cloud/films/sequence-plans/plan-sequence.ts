@@ -86,7 +86,10 @@ function isUnused(shot: StoredRecord): boolean {
 }
 
 /** What still says what the script said follows the script. What a person wrote stays. */
-function planShot({ shot, before, now }: TiedShot, tell: (passage: Passage) => ShotTelling): PlannedShot {
+function planShot(
+  { shot, before, isOwn, now }: TiedShot,
+  tell: (passage: Passage) => ShotTelling,
+): PlannedShot {
   const entry: PlannedShot = {
     proposal_shot_id: shot.id,
     existing_shot_id: shot.id,
@@ -99,7 +102,7 @@ function planShot({ shot, before, now }: TiedShot, tell: (passage: Passage) => S
     const rationale = text('The approved script no longer has this moment.')
     return { ...entry, disposition: 'REMOVE_SUGGESTED', purpose: tell(before).purpose, rationale }
   }
-  const isRewritten = before.body.trim() !== now.body.trim()
+  const isRewritten = !isOwn && before.body.trim() !== now.body.trim()
   const [written, telling] = [tellingOfShot(shot), tell(now)]
   const told = isRewritten ? tell(before) : telling
   const follows = Object.entries(telling).filter(([name, value]) => {

@@ -39,9 +39,9 @@ const script =
   panel(2, 'Door', 'She waits.') +
   panel(3, 'Sea', 'ADA\nLook.\n\nWaves.')
 
-/** A sequence that was made from a script of its own. */
-async function newSequence(content = script) {
-  const scene = `${movie}/scenes/${await make(`${movie}/scenes`, { title: 'Dawn' })}`
+/** A sequence that was made from a script of its own, or from a draft that nobody has approved. */
+async function newSequence(content = script, draft = '') {
+  const scene = `${movie}/scenes/${await make(`${movie}/scenes`, { title: 'Dawn', content: draft })}`
   const approve = async (text: string) => {
     const id = await make(`${scene}/script-revisions`, { content: text })
     await send('POST', `${scene}/script-revisions/${id}/promote`, {})
@@ -54,6 +54,13 @@ async function newSequence(content = script) {
   const path = `${movie}/storyboards/${id}`
   const shots = async () => (await ask<Storyboard>('GET', path)).shots
   return { path, approve, shots, plans: `${path}/sequence-plans` }
+}
+
+async function apply(plans: string, { proposal }: Made) {
+  const plan = `${plans}/${proposal.id}`
+  await ask('POST', `${plan}/accept`)
+  const { preview } = await ask<{ preview: SequencePlanPreview }>('POST', `${plan}/preview`, {})
+  await ask('POST', `${plan}/apply`, { preview_hash: preview.preview_hash })
 }
 
 interface Made {
@@ -131,20 +138,32 @@ test('a plan follows the newest script, and keeps what a person wrote', async ()
   expect(restored).not.toHaveProperty('archived')
 })
 
+test('what a person wrote before there was an approved script stays, and what the draft said follows', async () => {
+  const { plans, path, shots, approve } = await newSequence('', script)
+  const door = (await shots())[1]
+  await ask('PATCH', `${movie}/shots/${door?.id}`, { notes: 'My own words.' })
+  await ask('POST', `${path}/shots`, { notes: 'It purrs.\nHold on its paws.' })
+  await approve(
+    panel(1, 'Dawn', 'Ada oversleeps.') +
+      panel(2, 'Door', 'She waits in vain.') +
+      panel(3, 'Cat', 'It purrs.'),
+  )
+  await apply(plans, await ask<Made>('POST', `${plans}/generate`, {}))
+  expect((await shots()).map(({ notes }) => notes)).toEqual([
+    'Ada oversleeps.',
+    'My own words.',
+    'ADA\nLook.\n\nWaves.',
+    'It purrs.\nHold on its paws.',
+  ])
+})
+
 test('what somebody asks of a plan counts more than what the Shot says', async () => {
   const { plans, shots } = await newSequence()
   const door = (await shots())[1]
   await ask('PATCH', `${movie}/shots/${door?.id}`, { movement: 'Tracking shot', lighting: 'Candles' })
   const first = await ask<Made>('POST', `${plans}/generate`, {})
   const fields = { proposal_id: first.proposal.id, instruction: 'Keep Shot 2 static' }
-  const { proposal } = await ask<Made>('POST', `${plans}/generate`, fields)
-  await ask('POST', `${plans}/${proposal.id}/accept`)
-  const { preview } = await ask<{ preview: SequencePlanPreview }>(
-    'POST',
-    `${plans}/${proposal.id}/preview`,
-    {},
-  )
-  await ask('POST', `${plans}/${proposal.id}/apply`, { preview_hash: preview.preview_hash })
+  await apply(plans, await ask<Made>('POST', `${plans}/generate`, fields))
   expect((await shots())[1]).toMatchObject({
     movement_intent: { path: { key: 'static' } },
     lighting: 'Candles',
@@ -195,10 +214,7 @@ test('an empty sequence gets its first moment in the shot that it has', async ()
   expect((await send('POST', `${plans}/${made.proposal.id}/accept`)).status).toBe(409)
   await wish('Remove Shot 2')
 
-  const plan = `${plans}/${made.proposal.id}`
-  await ask('POST', `${plan}/accept`)
-  const { preview } = await ask<{ preview: SequencePlanPreview }>('POST', `${plan}/preview`, {})
-  await ask('POST', `${plan}/apply`, { preview_hash: preview.preview_hash })
+  await apply(plans, made)
   expect((await shots()).map(({ label, duration }) => [label, duration])).toEqual([
     ['Dawn', 5],
     ['Door', 5],

@@ -4,7 +4,7 @@ import type {
   SequencePlanProposal,
   SequencePlanRevision,
 } from '@/frontend/lib/films/sequence-plans/sequence-plan'
-import type { PanelName } from '../shots/stored-shots'
+import type { SourcePanel } from '../shots/stored-shots'
 
 export interface StoredSequencePlan {
   status: SequencePlanProposal['status']
@@ -27,7 +27,7 @@ export interface PlannedShot extends PlanShot {
   label?: string
   /** What happens, in the words of the script. */
   direction?: string
-  script_panel?: PanelName
+  script_panel?: SourcePanel
   /** The fields that somebody asked for, which then count more than what the shot says. */
   asked?: string[]
 }

@@ -2,13 +2,15 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { ShotCoverageRow } from '@/frontend/lib/films/shots/shot-details'
 import { type Passage, passagesOf } from '../scenes/scene-script'
 import { coveredBlocks, scriptAnchors } from '../shots/shot-coverage'
-import type { PanelName } from '../shots/stored-shots'
+import type { SourcePanel } from '../shots/stored-shots'
 
 /** A shot beside the part of the script that it tells. */
 export interface TiedShot {
   shot: StoredRecord
   /** That part as the shot knows it. Without one, the shot was never tied to the script. */
   before?: Passage
+  /** That part is only known by what the shot says itself, which a person may have written. */
+  isOwn?: boolean
   /** The same part now. Missing when the script no longer has it. */
   now?: Passage
 }
@@ -33,7 +35,7 @@ export function tieShots(
       isShared ? parts.map((part) => ({ ...part, ...written(linesOf(part, before)) })) : parts,
     )
     // What a person wrote of their own was never in the script, so it isn't gone from there.
-    return { shot, before: now || !isOwn ? before : undefined, now }
+    return { shot, before: now || !isOwn ? before : undefined, isOwn, now }
   })
   return { tied, untold: passages.filter((passage) => !found.some((parts) => parts.includes(passage))) }
 }
@@ -84,9 +86,9 @@ function formerPart(shot: StoredRecord, store: Store): { before?: Passage; isOwn
     })
     return { before: joined(parts) }
   }
-  const panel = shot.fields.script_panel as PanelName | undefined
-  const [own] = passagesOf(shot.fields.notes as string)
-  if (!own && !panel) return {}
-  const before = { number: 1, body: '', blocks: [], ...own, headerTitle: panel?.title ?? '' }
-  return { before, isOwn: !panel }
+  const { title = '', body, durationSeconds } = (shot.fields.script_panel ?? {}) as Partial<SourcePanel>
+  const [part] = passagesOf(body ?? (shot.fields.notes as string))
+  if (!part && !title) return {}
+  const before = { number: 1, body: '', blocks: [], ...part, headerTitle: title, durationSeconds }
+  return { before, isOwn: body === undefined }
 }

@@ -2,6 +2,7 @@ import { notFound } from '@/cloud/records/refusal'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { shownRecord } from '@/cloud/requests/family'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
+import type { PanelScriptPanel } from '@/frontend/lib/writing/texts/panel-script'
 import { type Passage, passagesOf, scriptForShots } from '../scenes/scene-script'
 import { shownReferences } from './shot-references'
 
@@ -81,7 +82,7 @@ function showShot(
     ...(Array.isArray(references) && { references: shownReferences(references, store) }),
     scene_id: scene.id,
     position: shot.position,
-    scene_script_panel: scriptOfPanel(panel as PanelName | undefined, passages),
+    scene_script_panel: scriptOfPanel(panel as SourcePanel | undefined, passages),
     media: store.children('take', shot).map(shownTake),
   }
 }
@@ -90,14 +91,14 @@ export function shownTake(take: StoredRecord): Fields {
   return { ...shownRecord(take), display_order: take.position }
 }
 
-/** The panel that a shot was made from. */
-export interface PanelName {
+/** The panel that a shot was made from, with what the script said then. */
+export interface SourcePanel extends Partial<Pick<PanelScriptPanel, 'body' | 'durationSeconds'>> {
   title: string
   number: number
 }
 
 /** What the script now says of it. Panels keep their titles when others come between them. */
-function scriptOfPanel(panel: PanelName | undefined, passages: readonly Passage[]) {
+function scriptOfPanel(panel: SourcePanel | undefined, passages: readonly Passage[]) {
   const titled = passages.filter(({ headerTitle }) => headerTitle === panel?.title)
   const passage = titled.find(({ number }) => number === panel?.number) ?? (panel?.title && titled[0])
   return passage ? { script: passage.body } : null

@@ -4,7 +4,7 @@ import type { StoryboardSummary } from '@/frontend/lib/films/shots/shot'
 import { getPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
 import { passagesOf, scriptForShots } from '../scenes/scene-script'
 import { coverageOfPassage } from '../shots/shot-coverage'
-import { type PanelName, sceneOfStoryboard, shotDefaults, shownStoryboard } from '../shots/stored-shots'
+import { type SourcePanel, sceneOfStoryboard, shotDefaults, shownStoryboard } from '../shots/stored-shots'
 
 const movie = '/universes/:universe/movies/:movie'
 
@@ -39,11 +39,12 @@ export const storyboards: Family<StoryboardSummary> = {
 function addScriptedShots(store: Store, storyboard: StoredRecord, scene: StoredRecord): void {
   const { text, version } = scriptForShots(scene, store)
   for (const passage of passagesOf(text)) {
-    const panel: PanelName = { title: passage.headerTitle, number: passage.number }
+    const { headerTitle: title, number, body, durationSeconds } = passage
+    const panel: SourcePanel = { title, number, body, durationSeconds }
     const fields = {
       ...shotDefaults,
-      label: panel.title,
-      notes: passage.body,
+      label: title,
+      notes: body,
       duration: getPanelDuration(passage),
       script_panel: panel,
       coverage: version ? coverageOfPassage(passage, version.id) : [],

@@ -27,11 +27,12 @@ beforeEach(() => {
 afterEach(cleanup)
 
 const clip = (id: string) => locateClip(readCutEditor().project?.timeline, id)?.clip
+const words = () => screen.getByLabelText('Text clip content')
 /** As a press on the timeline does it: the field is gone before it can lose the focus. */
 const select = (id: string) => act(() => readCutEditor().selectClip(id))
 
 test('an emptied title goes when another clip is selected, which stays', async () => {
-  await userEvent.clear(screen.getByLabelText('Text clip content'))
+  await userEvent.clear(words())
   select('b')
   expect([clip('a'), clip('b')?.text?.content]).toEqual([undefined, 'Title b'])
   expect(readCutEditor().selectedClips).toEqual(['b'])
@@ -44,13 +45,12 @@ test('a title whose words nobody writes goes, too', () => {
   act(() => addText(5))
   expect(readCutEditor().currentTime, 'on its first frame it could not be seen').toBe(5.2)
   const [id = ''] = readCutEditor().selectedClips
-  expect(document.activeElement).toBe(screen.getByLabelText('Text clip content'))
+  expect(document.activeElement).toBe(words())
   select('b')
   expect([clip(id), clip('b')?.text?.content]).toEqual([undefined, 'Title b'])
 })
 
 test('whoever steps back through an empty title gets to its words again', async () => {
-  const words = () => screen.getByLabelText('Text clip content')
   act(() => addText(5))
   const [id = ''] = readCutEditor().selectedClips
   await userEvent.type(words(), 'Dawn')
@@ -65,7 +65,7 @@ test('whoever steps back through an empty title gets to its words again', async 
 })
 
 test('a run of typing is one step', async () => {
-  await userEvent.type(screen.getByLabelText('Text clip content'), ' and more')
+  await userEvent.type(words(), ' and more')
   expect(clip('a')?.text?.content).toBe('Title a and more')
   act(() => readCutEditor().undo())
   expect(clip('a')?.text?.content).toBe('Title a')
