@@ -5,7 +5,7 @@ import {
 import type { AgentChatResult, AgentMessage, AgentStreamEvent } from '@/frontend/lib/ravo/chat/agent-records'
 import { stripContextPreamble } from '@/frontend/lib/ravo/chat/context-preamble'
 import { asRefusal, Refusal } from '../records/refusal'
-import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
+import { findSentText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import type { Call } from '../requests/family'
 import { AskBack } from './ask-back'
@@ -36,7 +36,7 @@ export async function answerQuestion(
   const body = (!known && unheardRequest(call.body, [])) || call.body
   const message = sentText(body.message)
   if (!message) throw new Refusal(400, 'Say something first.')
-  const chat = known ?? createChat(store, givenText(body.universeId), stripContextPreamble(message))
+  const chat = known ?? createChat(store, findSentText(body.universeId), stripContextPreamble(message))
   tell({ type: 'conversation', data: { conversationId: chat.id } })
 
   return inTurn(chat.id, () => answerIn(chat, body, call, tell))

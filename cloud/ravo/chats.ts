@@ -2,7 +2,7 @@ import type { AgentMessage } from '@/frontend/lib/ravo/chat/agent-records'
 import { stripMentionTokens } from '@/frontend/lib/ravo/chat/mention-tokens'
 import type { WaitingPicture } from '../making/generations/waiting-picture'
 import { Refusal } from '../records/refusal'
-import { givenText, sentText } from '../records/sent-values'
+import { findSentText, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { type Call, type Family, shownRecord } from '../requests/family'
 import type { AskBack } from './ask-back'
@@ -111,7 +111,7 @@ const marks: Record<string, string> = { pinned: 'pinned_at', archived: 'archived
 
 function sentChange(sent: Fields, _chat: StoredRecord, _call: Call): Fields {
   if ('title' in sent) {
-    const title = givenText(sent.title)
+    const title = findSentText(sent.title)
     if (!title) throw new Refusal(400, 'A chat needs a name.')
     return { title: title.slice(0, longestTitle) }
   }

@@ -2,7 +2,7 @@ import { sentNumber } from '@/frontend/lib/values/sent-values'
 import { Refusal } from './refusal'
 
 // The Studio reads requests in the same way where it tells what they cost.
-export { givenText, sentNumber, sentRecord, sentText, sentTexts } from '@/frontend/lib/values/sent-values'
+export { findSentText, sentNumber, sentRecord, sentText, sentTexts } from '@/frontend/lib/values/sent-values'
 
 /** A number of the address, such as that of a page; below 1 it is 1. What is no whole number is refused. */
 export function sentWholeNumber(text: string | undefined, usual: number, most = 1_000_000_000): number {

@@ -4,7 +4,7 @@ import type { AtlasTask } from '@/frontend/lib/sets/building/set-job'
 import { inMillionths } from '../jobs/credit-ledger'
 import { knownPrice, priceCatalog } from '../making/pricing/prices'
 import { notFound, Refusal } from '../records/refusal'
-import { givenText } from '../records/sent-values'
+import { findSentText } from '../records/sent-values'
 import type { Fields, StoredRecord } from '../records/store'
 import type { Call, RouteGroup } from '../requests/family'
 import { setTasks } from './all-set-tasks'
@@ -42,7 +42,7 @@ async function quoteJob(call: Call): Promise<{ user_usd: number }> {
 async function orderedJob(call: Call) {
   const { store, body, database } = call
   const owner = setOwner(store, body)
-  const name = givenText(body.task) as AtlasTask | undefined
+  const name = findSentText(body.task) as AtlasTask | undefined
   const task = name && Object.hasOwn(setTasks, name) ? setTasks[name] : undefined
   if (!task || !name) throw new Refusal(400, 'This is no step on the way to a set.')
   const order = await task.order(call, owner)
@@ -53,7 +53,7 @@ async function orderedJob(call: Call) {
 
 async function startJob(call: Call): Promise<Fields> {
   const { store, body, jobs } = call
-  const key = givenText(body.idempotency_key)
+  const key = findSentText(body.idempotency_key)
   if (!key) throw new Refusal(400, 'A job needs a key of its own.')
   const findRepeated = (owner: StoredRecord) =>
     store.children(setJobKind, owner).find((job) => fieldsOf(job).idempotency_key === key)

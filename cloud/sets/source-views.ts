@@ -2,7 +2,7 @@ import { text } from '@/frontend/lib/language/text'
 import type { World } from '../artists/pictures/sets/photograph-world'
 import { findAsset } from '../media/stored-assets'
 import { Refusal } from '../records/refusal'
-import { givenText } from '../records/sent-values'
+import { findSentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 import type { Call } from '../requests/family'
 import type { DeepView, SetView } from './set-task'
@@ -21,7 +21,7 @@ const mostViews = 64
 
 /** The views from which a request wants to go on, in the order of their job. */
 export function sourceViews({ store, body }: Call, owner: StoredRecord): SourceViews {
-  const source = store.find(setJobKind, givenText(body.source_job_id) ?? '')
+  const source = store.find(setJobKind, findSentText(body.source_job_id) ?? '')
   const isHere = source && source.universeId === owner.universeId
   const { views: made = [], world, output } = isHere ? fieldsOf(source) : {}
   const sent: unknown[] = Array.isArray(body.source_frames) ? body.source_frames : []

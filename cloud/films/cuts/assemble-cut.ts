@@ -3,7 +3,7 @@ import { measureFilm } from '@/cloud/artists/describe-media'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
 import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { Refusal } from '@/cloud/records/refusal'
-import { givenText, sentNumber, sentText } from '@/cloud/records/sent-values'
+import { findSentText, sentNumber, sentText } from '@/cloud/records/sent-values'
 import type { Call } from '@/cloud/requests/family'
 import { text } from '@/frontend/lib/language/text'
 import { filmOfClips, type Frame, type PlayedFile } from './film-of-clips'
@@ -17,7 +17,7 @@ export async function assembleCut(call: Call): Promise<{ id: string }> {
   const { store, record: project, body } = call
   const name = sentText(body.name)
   if (!name) throw new Refusal(400, 'A Cut needs a name.')
-  const key = givenText(body.idempotency_key)
+  const key = findSentText(body.idempotency_key)
   const findRepeated = () =>
     key && store.children('cut', project).find((cut) => cut.fields.assembly_key === key)
   const before = findRepeated()

@@ -1,7 +1,7 @@
 import { portraitsOf } from '@/cloud/media/portraits'
 import { findAsset } from '@/cloud/media/stored-assets'
 import { Refusal } from '@/cloud/records/refusal'
-import { givenText, sentNumber, sentRecord, sentText } from '@/cloud/records/sent-values'
+import { findSentText, sentNumber, sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import type { Shot, ShotMedia } from '@/frontend/lib/films/shots/shot'
 import type { ShotGenerationPreview } from '@/frontend/lib/films/shots/shot-generation'
@@ -130,7 +130,7 @@ function clipRequest(take: Take, promptWith: (audio: string) => string): Omit<Sh
         generate_audio,
         resolution: clipResolution({ model, resolution: sentText(settings.resolution), tier }),
         tier,
-        aspect_ratio: givenText(settings.aspect_ratio),
+        aspect_ratio: findSentText(settings.aspect_ratio),
         // These models take all pictures in one list.
         ...(isSeedanceClip(wanted) && {
           image_urls: image_urls.length > 0 ? image_urls : frames,

@@ -5,7 +5,7 @@ import type { SoundFormat } from '@/cloud/artists/sound-file'
 import type { Work } from '@/cloud/jobs/job-kind'
 import { ownFilm, pathOfOwnFile } from '@/cloud/media/own-files'
 import { Refusal } from '@/cloud/records/refusal'
-import { givenText, sentNumber, sentSeed, sentText } from '@/cloud/records/sent-values'
+import { findSentText, sentNumber, sentSeed, sentText } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
 import type { Errand } from '@/cloud/requests/family'
 import {
@@ -32,7 +32,7 @@ export async function readSound(call: Errand, request: AudioRequest): Promise<Au
     return { kind: 'effect', ...format, seed, ...(await readEffect(call, request)) }
   if (model === MUSIC_MODEL) {
     const prompt = sentText(settings.prompt) || text
-    const lyrics = sentText(settings.lyrics) || givenText(call.body.lyrics)
+    const lyrics = sentText(settings.lyrics) || findSentText(call.body.lyrics)
     if (!prompt && !lyrics) throw new Refusal(422, 'Describe the music, or write its words.')
     return { kind: 'music', ...format, prompt, lyrics, seed }
   }
@@ -48,11 +48,11 @@ export async function readSound(call: Errand, request: AudioRequest): Promise<Au
     kind: 'speech',
     ...format,
     text,
-    voice: givenText(settings.voice_id) ?? findOwnVoice(call),
+    voice: findSentText(settings.voice_id) ?? findOwnVoice(call),
     speed: sentNumber(settings.speed, 1),
     volume: sentNumber(settings.volume, 1),
     pitch: sentNumber(settings.pitch, 0),
-    emotion: givenText(settings.emotion),
+    emotion: findSentText(settings.emotion),
   }
 }
 
@@ -69,7 +69,7 @@ async function readEffect(call: Errand, { model, text, settings }: AudioRequest)
     return {
       clip,
       prompt: sentText(settings.sound_effect_prompt) || text,
-      music: givenText(settings.background_music_prompt),
+      music: findSentText(settings.background_music_prompt),
       seconds: duration,
     }
   }

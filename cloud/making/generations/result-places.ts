@@ -1,7 +1,7 @@
 import { addToGallery, coverField } from '@/cloud/media/entity-media'
 import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { linkedKinds } from '@/cloud/records/linked-fields'
-import { givenText, sentRecord, sentText, sentTexts } from '@/cloud/records/sent-values'
+import { findSentText, sentRecord, sentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Fields, Store } from '@/cloud/records/store'
 import { addImageTakes } from '@/frontend/lib/books/pages/image-takes'
 import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
@@ -22,7 +22,7 @@ export function readResultPlaces(body: Fields): ResultPlaces | undefined {
   if (!sent) return isForGallery(body) ? { galleries: sentTexts([body.entityId]) } : undefined
   const { galleries, isCover, panel } = sentRecord(sent)
   const { chapterId, layerId } = sentRecord(panel)
-  const isPanel = givenText(chapterId) && givenText(layerId)
+  const isPanel = findSentText(chapterId) && findSentText(layerId)
   return {
     galleries: sentTexts(galleries),
     ...(isCover === true && { isCover }),

@@ -3,7 +3,7 @@ import type { Job } from '@/cloud/jobs/job-kind'
 import { resultOf } from '@/cloud/jobs/job-runner'
 import { findJob, isJobOfSomebody } from '@/cloud/jobs/job-table'
 import { Refusal } from '@/cloud/records/refusal'
-import { givenText, isUuid } from '@/cloud/records/sent-values'
+import { findSentText, isUuid } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
 import type { Errand } from '@/cloud/requests/family'
 import { text } from '@/frontend/lib/language/text'
@@ -53,7 +53,7 @@ export async function startGeneration<Task>(
   const before = findOrdered(call, key)
   if (before) return before
 
-  const universeId = givenText(owner.universeId)
+  const universeId = findSentText(owner.universeId)
   if (universeId && !call.store.find('universe', universeId)) {
     throw new Refusal(422, text('This universe is gone.'))
   }
@@ -86,7 +86,7 @@ export function beginGeneration<Task>(
   id: string = randomUUID(),
 ): StartedGeneration {
   const { model, prompt, price, source } = order
-  const universeId = givenText(owner.universeId)
+  const universeId = findSentText(owner.universeId)
   // The inbox holds what lies in no universe yet, also when it was made for one.
   const home = owner.entityType === 'inbox' ? undefined : universeId
   store.database.transaction(() => {
@@ -109,10 +109,10 @@ export function beginGeneration<Task>(
         prompt: prompt || (source?.startsWith('images/') ? `/${source}` : ''),
         request_id: id,
         universe_id: universeId,
-        project_id: givenText(owner.projectId),
-        entity_type: givenText(owner.entityType),
-        entity_id: givenText(owner.entityId),
-        prompt_template_key: givenText(body.promptTemplateKey),
+        project_id: findSentText(owner.projectId),
+        entity_type: findSentText(owner.entityType),
+        entity_id: findSentText(owner.entityId),
+        prompt_template_key: findSentText(body.promptTemplateKey),
       },
       { id },
     )

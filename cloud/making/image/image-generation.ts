@@ -10,7 +10,14 @@ import { showReferences } from '@/cloud/artists/show-references'
 import { ownPicture, pathOfOwnFile } from '@/cloud/media/own-files'
 import { ownMask } from '@/cloud/media/own-mask'
 import { Refusal } from '@/cloud/records/refusal'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '@/cloud/records/sent-values'
+import {
+  findSentText,
+  sentNumber,
+  sentRecord,
+  sentSeed,
+  sentText,
+  sentTexts,
+} from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
 import { withoutMaskInstruction } from '@/frontend/lib/making/masks/mask-instruction'
 import { getImageCount, isCurrentImageEditModel } from '@/frontend/lib/making/models/image-models'
@@ -50,7 +57,7 @@ export const imageGeneration: Generator<ImageTask> = {
     const pictures = sentTexts(settings.image_urls)
     const wish = withoutMaskInstruction(prompt)
     // Some models take the mask apart, others as the last of the pictures, with a sentence about it.
-    const sentMask = givenText(settings.mask_url) ?? (wish === undefined ? undefined : pictures.pop())
+    const sentMask = findSentText(settings.mask_url) ?? (wish === undefined ? undefined : pictures.pop())
     const references = await Promise.all(pictures.map((address) => ownPicture(call, address)))
     const [source] = references
     if (isCurrentImageEditModel(model) && !source) {

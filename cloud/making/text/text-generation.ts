@@ -1,7 +1,14 @@
 import { makeText, type TextOrder } from '@/cloud/artists/make-text'
 import { ownPicture } from '@/cloud/media/own-files'
 import { Refusal } from '@/cloud/records/refusal'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '@/cloud/records/sent-values'
+import {
+  findSentText,
+  sentNumber,
+  sentRecord,
+  sentSeed,
+  sentText,
+  sentTexts,
+} from '@/cloud/records/sent-values'
 import { TEXT_GENERATION_TYPES } from '@/frontend/lib/making/generations/generation-request'
 import { countTokens, estimateTextRequest } from '@/frontend/lib/making/pricing/request-prices'
 import { estimateTextPrice } from '@/frontend/lib/making/pricing/text-price'
@@ -31,8 +38,8 @@ export const textGeneration: Generator<TextTask> = {
       model,
       kind: TEXT_GENERATION_TYPES.find((type) => type === body.type) ?? 'content',
       context,
-      genre: givenText(body.genre),
-      systemPrompt: givenText(body.systemPrompt),
+      genre: findSentText(body.genre),
+      systemPrompt: findSentText(body.systemPrompt),
       maxTokens: body.maxTokens === undefined ? undefined : sentNumber(body.maxTokens, 2000),
       messages: messages.map(({ role, content }) => ({ role: sentText(role), content: sentText(content) })),
       pictures: await Promise.all(

@@ -6,7 +6,7 @@ import { largestSide } from '@/cloud/artists/picture-size'
 import type { Work } from '@/cloud/jobs/job-kind'
 import { ownFile, type OwnFilm, ownSound, pathOfOwnFile } from '@/cloud/media/own-files'
 import { Refusal } from '@/cloud/records/refusal'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '@/cloud/records/sent-values'
+import { findSentText, sentNumber, sentRecord, sentSeed, sentText } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
 import type { Errand } from '@/cloud/requests/family'
 import { isKlingReferenceToVideoModel, isKlingVideoToVideoModel } from '@/frontend/lib/making/models/kling'
@@ -61,7 +61,7 @@ async function readChange(
     if (!sound && !text) throw new Refusal(422, 'Enter the words to speak, or choose a sound.')
     if (!sound) checkSpeakable(text)
     const voice = {
-      voice: givenText(settings.voice_id),
+      voice: findSentText(settings.voice_id),
       speed: sentNumber(settings.voice_speed, 1),
     }
     return { change: 'speech', lines: [sound ? { sound: await ownSound(call, sound) } : { text, ...voice }] }
@@ -102,13 +102,13 @@ function subtitleLook({ preset, customization }: Fields): SubtitleLook {
   const { baseline, highlighted } = sentRecord(texts)
   const { font, weight, color } = sentRecord(baseline)
   return {
-    preset: givenText(preset),
-    position: givenText(position),
-    shadow: givenText(shadow),
-    font: givenText(font),
+    preset: findSentText(preset),
+    position: findSentText(position),
+    shadow: findSentText(shadow),
+    font: findSentText(font),
     weight: sentNumber(weight, 0) || undefined,
-    color: givenText(color),
-    highlightColor: givenText(sentRecord(highlighted).color),
+    color: findSentText(color),
+    highlightColor: findSentText(sentRecord(highlighted).color),
   }
 }
 

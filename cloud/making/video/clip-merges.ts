@@ -1,7 +1,7 @@
 import { type OwnFilm, ownFilm } from '@/cloud/media/own-files'
 import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { Refusal } from '@/cloud/records/refusal'
-import { givenText, sentTexts } from '@/cloud/records/sent-values'
+import { findSentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Call, RouteGroup } from '@/cloud/requests/family'
 import { mergeJob } from './merge-job'
 
@@ -22,7 +22,7 @@ async function mergeClips(call: Call) {
     clips: films.map(({ key }) => key),
     width: width || first.width,
     height: height || first.height,
-    universeId: givenText(body.universeId),
-    entityId: givenText(body.entityId),
+    universeId: findSentText(body.universeId),
+    entityId: findSentText(body.entityId),
   })
 }

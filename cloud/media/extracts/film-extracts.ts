@@ -4,7 +4,7 @@ import { ownFile, ownFilm, pathOfOwnFile } from '@/cloud/media/own-files'
 import { deleteAsset, findAssetByUrl } from '@/cloud/media/stored-assets'
 import { storageKey } from '@/cloud/records/media-address'
 import { notFound, Refusal } from '@/cloud/records/refusal'
-import { givenText, sentNumber, sentText } from '@/cloud/records/sent-values'
+import { findSentText, sentNumber, sentText } from '@/cloud/records/sent-values'
 import type { Store } from '@/cloud/records/store'
 import type { Call, RouteGroup } from '@/cloud/requests/family'
 import { frameJob } from './frame-job'
@@ -28,7 +28,7 @@ export const filmExtracts: RouteGroup = {
 async function extractFrame(call: Call) {
   const { store, jobs, body } = call
   const clip = await sentFilm(call)
-  const entityId = givenText(body.entityId)
+  const entityId = findSentText(body.entityId)
   const time = body.lastFrame === true ? 'last' : Math.max(0, sentNumber(body.time, 0))
   const universeId = entityId && universeOf(call, clip)
   const { id: mediaId, url } = await jobs.run(store, frameJob, { clip, universeId, time })

@@ -1,3 +1,4 @@
+import { findText } from '@/frontend/lib/values/stored-record'
 import { text } from '../language/text'
 import { isRecord, parseRecord } from '../values/json-record'
 
@@ -49,7 +50,7 @@ export function failedAnswer({ address, isGeneration, status, text }: FailedAnsw
   if (status === 404) return new RequestError(`${notFound}: ${address}`)
   if (status === 429) return new RequestError(tooMany, { status })
   if (status === 402) {
-    return new RequestError(filledText(body.details) ?? (text || 'Insufficient credits'), { status })
+    return new RequestError(findText(body.details) ?? (text || 'Insufficient credits'), { status })
   }
 
   const said = errorSentence(body, text) || `HTTP error! status: ${status}`
@@ -59,7 +60,7 @@ export function failedAnswer({ address, isGeneration, status, text }: FailedAnsw
       : new RequestError(said, { status, details: body })
   }
 
-  const videoError = address.includes('/ai/generate-video') && filledText(body.error)?.trim()
+  const videoError = address.includes('/ai/generate-video') && findText(body.error)?.trim()
   if (videoError) return new RequestError(videoError, { status, details: body })
   if (status >= 500) return new RequestError(refusal, { status, details: body })
   return new RequestError(providerFailure.test(said) ? refusal : said, { status })
@@ -97,13 +98,9 @@ function isOffline() {
 }
 
 function errorSentence(body: Record<string, unknown>, text: string) {
-  const said = (filledText(body.details) ?? filledText(body.message) ?? filledText(body.error) ?? text).trim()
-  const errorId = filledText(body.errorId)
+  const said = (findText(body.details) ?? findText(body.message) ?? findText(body.error) ?? text).trim()
+  const errorId = findText(body.errorId)
   return said && errorId ? `${said} (${errorId})` : said
-}
-
-function filledText(value: unknown) {
-  return typeof value === 'string' && value ? value : undefined
 }
 
 /** An abort's failure is not an `Error` in every environment. */

@@ -1,3 +1,4 @@
+import { readText } from '@/frontend/lib/values/stored-record'
 import { isRecord, parseRecord } from '../values/json-record'
 import { responseIdOf, usageOf } from './realtime-usage'
 import type { RealtimeVoiceSessionOptions } from './voice-options'
@@ -17,7 +18,7 @@ export function voiceEvents(options: VoiceEventsOptions): (message: string) => P
   const called = new Set<string>()
 
   async function finishAnswer({ transcript }: Record<string, unknown>) {
-    const text = answer || filled(transcript)
+    const text = answer || readText(transcript)
     answer = ''
     if (!text) return
     onTranscript?.('assistant', text)
@@ -38,8 +39,8 @@ export function voiceEvents(options: VoiceEventsOptions): (message: string) => P
 
   async function callTool(event: Record<string, unknown>) {
     const item = isRecord(event.item) ? event.item : {}
-    const name = filled(event.name) || filled(item.name)
-    const callId = filled(event.call_id) || filled(item.call_id)
+    const name = readText(event.name) || readText(item.name)
+    const callId = readText(event.call_id) || readText(item.call_id)
     // A call may be told of twice, by two kinds of event. Done twice, it would also be paid twice.
     if (!name || !callId || !onToolCall || called.has(callId)) return
     called.add(callId)
@@ -47,7 +48,7 @@ export function voiceEvents(options: VoiceEventsOptions): (message: string) => P
       const result = await onToolCall({
         callId,
         name,
-        arguments: filled(event.arguments) || filled(item.arguments) || '{}',
+        arguments: readText(event.arguments) || readText(item.arguments) || '{}',
       })
       const output = JSON.stringify(result ?? { ok: true })
       send({
@@ -62,7 +63,7 @@ export function voiceEvents(options: VoiceEventsOptions): (message: string) => P
 
   return async (message) => {
     const event = parseRecord(message)
-    const transcript = filled(event.transcript)
+    const transcript = readText(event.transcript)
     switch (event.type) {
       case 'conversation.item.input_audio_transcription.completed':
         if (transcript) onTranscript?.('user', transcript)
@@ -73,7 +74,7 @@ export function voiceEvents(options: VoiceEventsOptions): (message: string) => P
         break
       case 'response.output_text.delta':
       case 'response.text.delta':
-        answer += filled(event.delta)
+        answer += readText(event.delta)
         break
       case 'response.output_text.done':
       case 'response.text.done':
@@ -90,5 +91,3 @@ export function voiceEvents(options: VoiceEventsOptions): (message: string) => P
     }
   }
 }
-
-const filled = (value: unknown) => (typeof value === 'string' ? value : '')

@@ -1,3 +1,4 @@
+import { findText, readText } from '@/frontend/lib/values/stored-record'
 import { isRecord } from '../values/json-record'
 
 const revisionStatuses = ['draft', 'in_review', 'approved', 'needs_changes', 'superseded'] as const
@@ -58,18 +59,18 @@ export type ScriptOwner = 'scene' | 'chapter'
 
 export function normalizeScriptRevision(owner: ScriptOwner, answer: unknown): ScriptRevision | undefined {
   const fields = isRecord(answer) ? answer : {}
-  const id = filledText(fields.id)
+  const id = findText(fields.id)
   if (!id) return undefined
   return {
     ...optionalTexts(fields, optionalRevisionTexts),
     id,
-    [`${owner}_id`]: text(fields[`${owner}_id`]) ?? '',
+    [`${owner}_id`]: readText(fields[`${owner}_id`]),
     revision_number: number(fields.revision_number) ?? number(fields.revision) ?? 1,
     schema_version: number(fields.schema_version) ?? 1,
-    content: text(fields.content) ?? text(fields.text) ?? '',
+    content: readText(typeof fields.content === 'string' ? fields.content : fields.text),
     blocks: Array.isArray(fields.blocks) ? fields.blocks : undefined,
     status: revisionStatuses.find((status) => status === fields.status) ?? 'draft',
-    created_at: text(fields.created_at) ?? '',
+    created_at: readText(fields.created_at),
   }
 }
 
@@ -79,15 +80,15 @@ export function normalizeScriptDraft(
   answer: unknown,
 ): ScriptDraft | undefined {
   const fields = isRecord(answer) ? answer : {}
-  const id = filledText(fields.id)
+  const id = findText(fields.id)
   if (!id) return undefined
   return {
     ...optionalTexts(fields, ['base_revision_id', 'updated_at']),
     id,
-    [`${owner}_id`]: filledText(fields[`${owner}_id`]) ?? ownerId,
-    project_id: text(fields.project_id) ?? '',
+    [`${owner}_id`]: findText(fields[`${owner}_id`]) ?? ownerId,
+    project_id: readText(fields.project_id),
     schema_version: number(fields.schema_version) ?? 1,
-    content: text(fields.content) ?? '',
+    content: readText(fields.content),
     blocks: Array.isArray(fields.blocks) ? fields.blocks : undefined,
   }
 }
@@ -104,14 +105,12 @@ const optionalRevisionTexts = [
   'updated_at',
 ]
 
-const text = (value: unknown) => (typeof value === 'string' ? value : undefined)
-const filledText = (value: unknown) => text(value) || undefined
 const number = (value: unknown) => (typeof value === 'number' ? value : undefined)
 
 function optionalTexts(fields: Record<string, unknown>, names: readonly string[]): Record<string, string> {
   return Object.fromEntries(
     names.flatMap((name) => {
-      const value = filledText(fields[name])
+      const value = findText(fields[name])
       return value ? [[name, value]] : []
     }),
   )

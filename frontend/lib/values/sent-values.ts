@@ -6,7 +6,7 @@ import { numberIn } from './stored-values'
 export const sentText = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
 
 /** Nothing in place of an empty text. */
-export const givenText = (value: unknown) => sentText(value) || undefined
+export const findSentText = (value: unknown) => sentText(value) || undefined
 
 export const sentTexts = (value: unknown) =>
   Array.isArray(value) ? value.map(sentText).filter((text) => text !== '') : []

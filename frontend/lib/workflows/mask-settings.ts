@@ -1,5 +1,5 @@
 import { clamp } from '../values/clamp'
-import { readNumber } from './setting-readers'
+import { numberSetting } from './setting-readers'
 import { getPrimaryAssetUrl, type WorkflowNodeData } from './workflow-graph'
 
 type Data = Partial<WorkflowNodeData>
@@ -11,7 +11,7 @@ export const getMaskDrawMode = ({ imageMaskDrawMode }: Data): 'paint' | 'erase' 
 
 /** In pixels of the screen. */
 export const getMaskBrushSize = (data: Data): number =>
-  clamp(Math.round(readNumber(data, 'imageMaskBrushSize', maskBrush.usual)), maskBrush.min, maskBrush.max)
+  clamp(Math.round(numberSetting(data, 'imageMaskBrushSize', maskBrush.usual)), maskBrush.min, maskBrush.max)
 
 /** Over what a mask is painted: a picked picture counts before the linked one, and that before an older result. */
 export function getMaskSourceUrl(data: Data, incomingImageUrl: string): string {

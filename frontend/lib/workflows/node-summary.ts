@@ -3,7 +3,7 @@ import { linksInto, linksOutOf, nodesById } from './graph-links'
 import { isAssetNodeKind, workflowNodeKinds } from './node-kinds'
 import { getAssetNodeMediaType } from './ports'
 import { getPromptNodeText, toPromptMediaType } from './prompt-node'
-import { getUpscaleFactor, readNumber } from './setting-readers'
+import { getUpscaleFactor, numberSetting } from './setting-readers'
 import {
   getNodeAssetUrls,
   toNodeRef,
@@ -39,7 +39,7 @@ export function getNodeModelLine({ data }: WorkflowNode): string | undefined {
     case 'image_mask':
       return 'Mask painter'
     case 'image': {
-      const images = getImageCount(model, readNumber(data, 'imageNumImages', 1))
+      const images = getImageCount(model, numberSetting(data, 'imageNumImages', 1))
       return images > 1 ? `${label} · ${images} images` : label
     }
     case 'image_upscale':

@@ -64,22 +64,22 @@ function readNode(stored: Stored, place: number, entityType?: string): WorkflowN
   }
 }
 
-const readText = (value: unknown) => (isText(value) ? value : undefined)
+const storedText = (value: unknown) => (isText(value) ? value : undefined)
 const readWord = (value: unknown) => (isWorkflowMediaType(value) ? value : undefined)
 
 /** The fields on which others rely. */
 const readers = new Map<string, (value: unknown) => unknown>([
-  ['prompt', readText],
-  ['runError', readText],
-  ['assetUrl', readText],
-  ['assetUrls', (value) => readEach(value, readText)],
+  ['prompt', storedText],
+  ['runError', storedText],
+  ['assetUrl', storedText],
+  ['assetUrls', (value) => readEach(value, storedText)],
   ['mediaType', readWord],
   ['assetMediaType', readWord],
-  ['outputText', readText],
-  ['promptLibraryId', readText],
+  ['outputText', storedText],
+  ['promptLibraryId', storedText],
   ['structuredPrompt', readStructuredPrompt],
   ['structuredVideoPrompt', readStructuredPrompt],
-  ['imageMaskUrl', readText],
+  ['imageMaskUrl', storedText],
 ])
 
 const statuses: unknown[] = ['idle', 'ready', 'done', 'error'] satisfies WorkflowNodeStatus[]
@@ -94,13 +94,13 @@ function readNodeData(stored: Stored, entityType?: string): WorkflowNodeData {
   const named = normalizeWorkflowNodeKind(stored.kind)
   const { kind, model } = resolveWorkflowNodeModel(
     named === 'asset' ? resolveLegacyAssetKind(data) : named,
-    readText(stored.model) ?? '',
+    storedText(stored.model) ?? '',
     entityType,
   )
   return {
     ...data,
     kind,
-    label: readText(stored.label)?.trim() || workflowNodeKinds[kind].label,
+    label: storedText(stored.label)?.trim() || workflowNodeKinds[kind].label,
     model,
     // Whatever ran when it was stored has ended since.
     status: statuses.includes(stored.status) ? (stored.status as WorkflowNodeStatus) : 'idle',

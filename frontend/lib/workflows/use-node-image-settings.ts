@@ -6,7 +6,7 @@ import {
 import { settingActions } from '../making/generation-settings/settings-store'
 import type { ImageSettingsStore } from '../making/generation-settings/use-image-settings'
 import { getStructuredImagePrompt } from './prompt-node'
-import { readNumber, readText } from './setting-readers'
+import { numberSetting, textSetting } from './setting-readers'
 import { changeThroughNode, type PatchNode } from './use-node-settings'
 import type { WorkflowNodeData } from './workflow-graph'
 
@@ -33,13 +33,13 @@ export function toNodeImageSettings(data: Partial<WorkflowNodeData>): ImageGener
   const texts = (name: string) => (Array.isArray(data[name]) ? data[name].map(String) : [])
   return {
     ...WORKFLOW_IMAGE_SETTINGS_DEFAULTS,
-    imageResolution: readText(data, 'imageResolution') || '1K',
-    imageMaxCostUSD: readNumber(data, 'imageMaxCostUSD', 1),
-    imageBackground: readText(data, 'imageBackground', 'auto'),
-    gptReasoningEffort: readText(data, 'gptReasoningEffort', 'low'),
+    imageResolution: textSetting(data, 'imageResolution') || '1K',
+    imageMaxCostUSD: numberSetting(data, 'imageMaxCostUSD', 1),
+    imageBackground: textSetting(data, 'imageBackground', 'auto'),
+    gptReasoningEffort: textSetting(data, 'gptReasoningEffort', 'low'),
     structuredPrompt: getStructuredImagePrompt(data) ?? null,
     backgroundInputMode: toMode(data.backgroundInputMode),
-    flux2EditBackgroundImageUrl: readText(data, 'flux2EditBackgroundImageUrl'),
+    flux2EditBackgroundImageUrl: textSetting(data, 'flux2EditBackgroundImageUrl'),
     flux2EditCharacterImageUrls: texts('flux2EditCharacterImageUrls'),
     flux2EditItemImageUrls: texts('flux2EditItemImageUrls'),
     flux2EditImageUrls: texts('flux2EditImageUrls'),

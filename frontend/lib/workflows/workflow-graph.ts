@@ -35,7 +35,7 @@ export interface WorkflowNodeData {
   imageMaskUrl?: string
   /** Whether the instruction's field is open. */
   showInstruction?: boolean
-  /** The settings of its kind, as they were chosen or typed: read them with `readText` and `readNumber`. */
+  /** The settings of its kind, as they were chosen or typed: read them with `textSetting` and `numberSetting`. */
   [setting: string]: unknown
 }
 

@@ -1,6 +1,6 @@
 import { apiPath, apiRequest } from '../api/api-client'
 import { isRecord, readEach } from '../values/json-record'
-import { givenText, sentText, sentTexts } from '../values/sent-values'
+import { findSentText, sentText, sentTexts } from '../values/sent-values'
 import type { WorkflowGraph } from './workflow-graph'
 
 /** A workflow that a person keeps to use again. Its graph may come from any client. */
@@ -28,10 +28,10 @@ export async function fetchWorkflowTemplates(): Promise<WorkflowTemplate[]> {
     return {
       id,
       title: sentText(title),
-      description: givenText(description),
+      description: findSentText(description),
       tags: sentTexts(tags),
       graph,
-      updated_at: givenText(updatedAt),
+      updated_at: findSentText(updatedAt),
     }
   })
 }

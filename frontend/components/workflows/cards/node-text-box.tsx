@@ -1,7 +1,7 @@
 import { noBackgroundShortcuts } from '@/frontend/components/ui/background-shortcuts'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { cn } from '@/frontend/lib/styling/cn'
-import { readText } from '@/frontend/lib/workflows/setting-readers'
+import { textSetting } from '@/frontend/lib/workflows/setting-readers'
 import type { PatchNode } from '@/frontend/lib/workflows/use-node-settings'
 import type { WorkflowNodeData } from '@/frontend/lib/workflows/workflow-graph'
 
@@ -29,7 +29,7 @@ export function NodeTextBox({
   return (
     <Textarea
       aria-label={label}
-      value={readText(data, field)}
+      value={textSetting(data, field)}
       onChange={(event) => patch({ [field]: event.target.value })}
       className={cn('resize-y', className)}
       {...noBackgroundShortcuts}

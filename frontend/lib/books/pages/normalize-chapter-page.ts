@@ -1,6 +1,7 @@
 import type { ChapterPage, PageBackground, PageLayer } from '@/frontend/lib/records/page'
 import { finiteOr, givenFields, mapItems, withFields } from '@/frontend/lib/values/document-values'
 import { isRecord } from '@/frontend/lib/values/json-record'
+import { findText, readText } from '@/frontend/lib/values/stored-record'
 import { createLayerId, isLayerType, layerName } from './create-layer'
 import { normalizeLayerSettings } from './normalize-layer-settings'
 import { getPagePreset } from './page-presets'
@@ -13,14 +14,14 @@ export function normalizePage(stored: unknown, index = 0): ChapterPage {
   const page = isRecord(stored) ? stored : {}
   const format = getPagePreset(undefined)
   return onlyFields(page, {
-    id: filled(page.id) ?? createLayerId('page'),
+    id: findText(page.id) ?? createLayerId('page'),
     name: trimmed(page.name) ?? `Page ${index + 1}`,
     order: whole(page.order, index),
     widthPx: Math.max(1, whole(page.widthPx, format.widthPx)),
     heightPx: Math.max(1, whole(page.heightPx, format.heightPx)),
     dpi: Math.max(1, whole(page.dpi, format.dpi)),
-    preset: filled(page.preset) ?? format.id,
-    templateId: filled(page.templateId) ?? 'blank',
+    preset: findText(page.preset) ?? format.id,
+    templateId: findText(page.templateId) ?? 'blank',
     background: normalizeBackground(page.background),
     layers: liftBreakouts(normalizeEach(page.layers, normalizeLayer)),
     metadata: isRecord(page.metadata) ? page.metadata : undefined,
@@ -31,10 +32,10 @@ export function normalizeLayer(stored: unknown, index = 0): PageLayer {
   const layer = isRecord(stored) ? stored : {}
   const type = isLayerType(layer.type) ? layer.type : 'placeholder'
   return onlyFields(layer, {
-    id: filled(layer.id) ?? createLayerId('layer'),
+    id: findText(layer.id) ?? createLayerId('layer'),
     type,
     name: trimmed(layer.name) ?? layerName(type, index),
-    parentId: filled(layer.parentId),
+    parentId: findText(layer.parentId),
     visible: layer.visible !== false,
     locked: layer.locked === true,
     x: finiteOr(layer.x, 0),
@@ -61,9 +62,9 @@ function normalizeBackground(stored: unknown): PageBackground {
   const background = isRecord(stored) ? stored : {}
   return onlyFields(background, {
     type: background.type === 'image' ? 'image' : 'color',
-    color: filled(background.color) ?? '#ffffff',
-    imageUrl: filled(background.imageUrl),
-    fit: filled(background.fit) ?? 'cover',
+    color: findText(background.color) ?? '#ffffff',
+    imageUrl: findText(background.imageUrl),
+    fit: findText(background.fit) ?? 'cover',
     imagePositionX: finite(background.imagePositionX),
     imagePositionY: finite(background.imagePositionY),
   })
@@ -76,7 +77,7 @@ function normalizeBackground(stored: unknown): PageBackground {
 function liftBreakouts(layers: PageLayer[]): PageLayer[] {
   let highest = Math.max(0, ...layers.map(({ zIndex }) => zIndex))
   return mapItems(layers, (layer) => {
-    if (layer.type !== 'image' || !filled(layer.settings.breakoutPanelId)) return layer
+    if (layer.type !== 'image' || !findText(layer.settings.breakoutPanelId)) return layer
     if (layer.settings.breakoutStackVersion === 1) return withFields(layer, { parentId: undefined })
     const settings = { ...layer.settings, breakoutStackVersion: 1 }
     return withFields(layer, { parentId: undefined, zIndex: ++highest, settings })
@@ -90,10 +91,8 @@ function onlyFields<Fields extends object>(stored: object, fields: Fields): Fiel
   return isMore ? given : withFields(stored, given)
 }
 
-const filled = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
-
 const finite = (value: unknown) => (Number.isFinite(value) ? (value as number) : undefined)
 
-const trimmed = (value: unknown) => (typeof value === 'string' ? filled(value.trim()) : undefined)
+const trimmed = (value: unknown) => findText(readText(value).trim())
 
 const whole = (value: unknown, otherwise: number) => Math.trunc(finiteOr(value, otherwise))

@@ -1,6 +1,7 @@
 import { exchange, type ServiceRequest } from '@/frontend/lib/api/exchange'
 import { RequestError } from '@/frontend/lib/api/request-error'
 import { isRecord, parseRecord } from '@/frontend/lib/values/json-record'
+import { findText } from '@/frontend/lib/values/stored-record'
 
 /** A refused request, with the service's own code for what is wrong. */
 export class CompositionError extends RequestError {
@@ -54,7 +55,5 @@ function refusalIn(body: unknown): { code?: string; message?: string } {
   const { error, message } = isRecord(body) ? body : {}
   const isWrapped = typeof error === 'string' && error.trimStart().startsWith('{')
   const inner = isWrapped ? parseRecord(error) : { error }
-  return { code: filledText(inner.error), message: filledText(message) ?? filledText(inner.message) }
+  return { code: findText(inner.error), message: findText(message) ?? findText(inner.message) }
 }
-
-const filledText = (value: unknown) => (typeof value === 'string' && value ? value : undefined)

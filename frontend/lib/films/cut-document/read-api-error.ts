@@ -1,10 +1,9 @@
 import { parseRecord } from '@/frontend/lib/values/json-record'
-
-const filled = (value: unknown) => (typeof value === 'string' && value !== '' ? value : undefined)
+import { findText } from '@/frontend/lib/values/stored-record'
 
 /** What an error answer says. Some answers wrap another service's answer, as text, in their `error`. */
 export function readApiErrorMessage(body: Record<string, unknown>): string | undefined {
-  const error = filled(filled(body.error)?.trim())
-  const wrapped = error?.startsWith('{') ? filled(parseRecord(error).message) : undefined
-  return filled(body.message) ?? wrapped ?? error
+  const error = findText(findText(body.error)?.trim())
+  const wrapped = error?.startsWith('{') ? findText(parseRecord(error).message) : undefined
+  return findText(body.message) ?? wrapped ?? error
 }

@@ -1,4 +1,4 @@
-import { sentNumber, sentRecord, sentText, givenText } from '@/frontend/lib/values/sent-values'
+import { sentNumber, sentRecord, sentText, findSentText } from '@/frontend/lib/values/sent-values'
 import { getImageCount } from '../models/image-models'
 import { HUNYUAN_DEFAULT_FACE_COUNT, PIXAL3D_MODEL } from '../models/models-3d'
 import type { PricingCatalogMap } from './catalog-prices'
@@ -18,7 +18,7 @@ export const estimateImageRequest: RequestPrice = (catalog, body) => {
   return estimateImagePrice(catalog, {
     model,
     flux2Quality: model.includes('/fast/') ? 'standard' : 'pro',
-    imageResolution: givenText(settings.resolution),
+    imageResolution: findSentText(settings.resolution),
     imageMaxCostUSD: sentNumber(settings.max_cost_usd, 1),
     numImages: getImageCount(model, sentNumber(settings.num_images, 1)),
   })

@@ -1,4 +1,5 @@
 import { isRecord } from '@/frontend/lib/values/json-record'
+import { textIn } from '@/frontend/lib/values/stored-values'
 import type { LegacyPromptTags } from './legacy-tags'
 import type { PromptTemplate } from './prompt-template'
 
@@ -11,19 +12,13 @@ export interface UserPrompt extends PromptTemplate {
 
 type Read = (stored: unknown) => unknown
 
-const readText: Read = (stored) =>
-  typeof stored === 'string' || typeof stored === 'number' ? String(stored) : undefined
-
 /** Every field is a text, but for the parts that are read in a way of their own. */
 const readFields =
   (parts: Readonly<Record<string, Read>> = {}): Read =>
   (stored) => {
     if (!isRecord(stored)) return undefined
     const readers = new Map(Object.entries(parts))
-    const fields = Object.entries(stored).map(([name, value]) => [
-      name,
-      (readers.get(name) ?? readText)(value),
-    ])
+    const fields = Object.entries(stored).map(([name, value]) => [name, (readers.get(name) ?? textIn)(value)])
     return Object.fromEntries(fields.filter(([, value]) => value !== undefined))
   }
 
@@ -37,7 +32,7 @@ export const readStructuredPrompt = readFields({
   camera: readFields(),
   characters: readList(readFields()),
   items: readList(readFields()),
-  colorPalette: readList(readText),
+  colorPalette: readList(textIn),
 })
 
 const readPrompt = readFields({

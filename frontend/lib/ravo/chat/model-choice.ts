@@ -1,5 +1,6 @@
 import { publicModelName } from '@/frontend/lib/making/generations/model-names'
 import { isRecord } from '@/frontend/lib/values/json-record'
+import { findText } from '@/frontend/lib/values/stored-record'
 import type { AgentAction, AgentMessage } from './agent-records'
 
 /** Generations that wait until somebody has chosen their model. */
@@ -11,19 +12,18 @@ export interface ModelChoiceRequest {
   pendingGenerations: Record<string, unknown>[]
 }
 
-const textIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
 const recordsIn = (value: unknown) => (Array.isArray(value) ? value.filter(isRecord) : [])
 
 export function readModelChoice({ type, entity, data }: AgentAction): ModelChoiceRequest | undefined {
   if (type !== 'choose' || entity !== 'generation_model' || !isRecord(data)) return undefined
   const options = recordsIn(data.options).flatMap((option) => {
-    const model = textIn(option.model)
-    return model ? { model, label: textIn(option.label) ?? publicModelName(model) } : []
+    const model = findText(option.model)
+    return model ? { model, label: findText(option.label) ?? publicModelName(model) } : []
   })
   if (options.length === 0) return undefined
   const pending = recordsIn(data.pending_generations)
   return {
-    mediaType: textIn(data.media_type) ?? 'image',
+    mediaType: findText(data.media_type) ?? 'image',
     options,
     pendingGenerations: pending.length > 0 ? pending : [isRecord(data.pending_args) ? data.pending_args : {}],
   }
@@ -86,7 +86,7 @@ const begunWith = (request: string, model: string) => `Began ${request} with ${m
 
 function begunBy({ type, success, data }: AgentAction): string {
   const { request_id, model } = type === 'generate' && success && isRecord(data) ? data : {}
-  return begunWith(textIn(request_id) ?? '', textIn(model) ?? '')
+  return begunWith(findText(request_id) ?? '', findText(model) ?? '')
 }
 
 /** The model that was chosen for what waits, if there is one. */
@@ -94,7 +94,7 @@ export function chosenModel(choice: ModelChoiceRequest, made: string): string | 
   const isChosen = (option: ModelChoiceRequest['options'][number]) =>
     made.includes(buildModelChoiceReply(choice, option)) ||
     choice.pendingGenerations.some(({ request_id }) => {
-      const request = textIn(request_id)
+      const request = findText(request_id)
       return request !== undefined && made.includes(begunWith(request, option.model))
     })
   return choice.options.find(isChosen)?.model

@@ -1,14 +1,13 @@
 import { isRecord } from '@/frontend/lib/values/json-record'
+import { findText } from '@/frontend/lib/values/stored-record'
 import { collectActionMediaUrls, isPictureAddress } from '../texts/media-addresses'
 import type { AgentAction, AgentMedia, AgentMessage } from './agent-records'
-
-const textIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
 
 /** What a finished generation has made. */
 export function mediaFromOperationResult(kind: string, result: unknown): AgentMedia | undefined {
   if (!isRecord(result)) return undefined
-  const listed = (Array.isArray(result.urls) ? result.urls : []).flatMap((url) => textIn(url) ?? [])
-  const single = textIn(result.url) ?? textIn(result.result_url)
+  const listed = (Array.isArray(result.urls) ? result.urls : []).flatMap((url) => findText(url) ?? [])
+  const single = findText(result.url) ?? findText(result.result_url)
   const urls = listed.length > 0 || !single ? listed : [single]
   const [url] = urls
   if (!url) return undefined
@@ -20,7 +19,7 @@ export function mediaFromOperationResult(kind: string, result: unknown): AgentMe
 
 /** The medium that a generation makes: as its result says, else as it was ordered. */
 export const mediumOf = (entity: string, data: unknown): string =>
-  (isRecord(data) && textIn(data.media_type)) || entity || 'image'
+  (isRecord(data) && findText(data.media_type)) || entity || 'image'
 
 /** What these steps have made, each in its own medium. */
 export function finishedMedia(actions: readonly AgentAction[]): AgentMedia[] {
@@ -48,7 +47,7 @@ export function replyMediaFromActions(actions: readonly AgentAction[]): AgentMed
 }
 
 const isFinished = (data: unknown) => {
-  const status = isRecord(data) ? (textIn(data.status)?.toLowerCase() ?? '') : undefined
+  const status = isRecord(data) ? (findText(data.status)?.toLowerCase() ?? '') : undefined
   return status === '' || status === 'succeeded'
 }
 

@@ -1,4 +1,5 @@
 import { isRecord } from '@/frontend/lib/values/json-record'
+import { findText } from '@/frontend/lib/values/stored-record'
 import type { AgentAction } from '../chat/agent-records'
 import { endOfObject } from './matching-brace'
 import { joinEmptyLines, trimLineEnds } from './text-lines'
@@ -75,12 +76,10 @@ function addActionsIn(actions: AgentAction[], json: string, failureText: string)
   }
 }
 
-const filled = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
-
 export function addParsedAction(actions: AgentAction[], object: Record<string, unknown>) {
   const action = {
-    type: filled(object.type) ?? 'generate',
-    entity: filled(object.entity) ?? filled(object.entity_type) ?? 'unknown',
+    type: findText(object.type) ?? 'generate',
+    entity: findText(object.entity) ?? findText(object.entity_type) ?? 'unknown',
     message: '',
     data: object.arguments ?? object.data ?? {},
   }

@@ -5,7 +5,7 @@ import {
   SFX_VIDEO_TO_VIDEO_MODEL,
   VIDEO_UPSCALER_MODEL,
 } from '@/frontend/lib/making/models/video-tools'
-import { readNumber } from '../setting-readers'
+import { numberSetting } from '../setting-readers'
 import { type NodeField, number, onOff, seed, shownFor, slider, words, write } from './node-field'
 
 const is = (model: string) => (present: string) => present === model
@@ -71,7 +71,7 @@ export const clipToolFields: NodeField[] = [
     control: {
       kind: 'choice',
       options: ['2', '3', '4'].map((value) => ({ value, label: `${value}x`, isName: true })),
-      read: (settings) => String(readNumber(settings, 'videoScale', 2)),
+      read: (settings) => String(numberSetting(settings, 'videoScale', 2)),
       write: write('videoScale'),
     },
   }),

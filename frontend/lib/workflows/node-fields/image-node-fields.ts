@@ -15,7 +15,7 @@ import { isFluxModel } from '@/frontend/lib/making/models/flux'
 import { isGptImageEditModel, isGptImageModel } from '@/frontend/lib/making/models/gpt-image'
 import { getImageCount, getMaxImages, getOutputFormat } from '@/frontend/lib/making/models/image-models'
 import { EXTENDED_ASPECT_RATIOS } from '@/frontend/lib/making/models/nano-banana'
-import { getFluxImageSize, readNumber, readText } from '../setting-readers'
+import { getFluxImageSize, numberSetting, textSetting } from '../setting-readers'
 import { blocks, choice, type NodeField, seed, shownFor, slider, write } from './node-field'
 
 const isNanoBanana = (model: string) => model.includes('nano-banana-3')
@@ -29,7 +29,7 @@ const numberOfImages: NodeField = {
     min: 1,
     max: ({ model }) => getMaxImages(model),
     step: 1,
-    read: (settings) => String(getImageCount(settings.model, readNumber(settings, 'imageNumImages', 1))),
+    read: (settings) => String(getImageCount(settings.model, numberSetting(settings, 'imageNumImages', 1))),
     write: write('imageNumImages'),
   },
 }
@@ -43,7 +43,7 @@ const sizes: NodeField[] = [
       kind: 'choice',
       options: IMAGE_SIZE_OPTIONS_WITH_AUTO,
       read: (settings) =>
-        readText(settings, 'imageSize', isGptImageEditModel(settings.model) ? 'auto' : 'landscape_16_9'),
+        textSetting(settings, 'imageSize', isGptImageEditModel(settings.model) ? 'auto' : 'landscape_16_9'),
       write: write('imageSize'),
     },
   }),
@@ -68,7 +68,7 @@ const outputFormat: NodeField = {
     kind: 'choice',
     options: ({ model }) =>
       OUTPUT_FORMAT_OPTIONS.filter(({ value }) => getOutputFormat(model, value) === value),
-    read: (settings) => getOutputFormat(settings.model, readText(settings, 'outputFormat', 'png')),
+    read: (settings) => getOutputFormat(settings.model, textSetting(settings, 'outputFormat', 'png')),
     write: write('outputFormat'),
   },
 }

@@ -7,7 +7,7 @@ import {
 } from '@/frontend/lib/making/models/models-3d'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { typedWhole } from '@/frontend/lib/values/typed-numbers'
-import { readNumber, readText } from '../setting-readers'
+import { numberSetting, textSetting } from '../setting-readers'
 import type { NodeSettingsStore } from '../use-node-settings'
 import { choice, type NodeBlock, note, words, write } from './node-field'
 
@@ -17,9 +17,9 @@ const isPlace = ({ entityType }: FieldForm) => entityType === 'place'
 
 const hunyuanModels = [HUNYUAN3D_PRO_MODEL, 'fal-ai/hunyuan3d/v2']
 const isHunyuan = ({ model }: Settings) => hunyuanModels.includes(model)
-const isTextured = (settings: Settings) => readText(settings, 'hunyuanGenerateType') !== 'Geometry'
+const isTextured = (settings: Settings) => textSetting(settings, 'hunyuanGenerateType') !== 'Geometry'
 
-const startsFrom = (mode: string) => (settings: Settings) => readText(settings, 'worldPromptMode') === mode
+const startsFrom = (mode: string) => (settings: Settings) => textSetting(settings, 'worldPromptMode') === mode
 
 const world: NodeBlock = {
   key: 'world',
@@ -67,7 +67,7 @@ const hunyuan: NodeBlock = {
           { value: 'Normal', label: text('Normal (textured)') },
           { value: 'Geometry', label: text('Geometry only') },
         ],
-        read: (settings) => readText(settings, 'hunyuanGenerateType'),
+        read: (settings) => textSetting(settings, 'hunyuanGenerateType'),
         write: ({ change }, type: string) =>
           change((settings) => ({
             ...settings,
@@ -83,7 +83,7 @@ const hunyuan: NodeBlock = {
         kind: 'number',
         ...faces,
         step: 10_000,
-        read: (settings) => String(readNumber(settings, 'hunyuanFaceCount', HUNYUAN_DEFAULT_FACE_COUNT)),
+        read: (settings) => String(numberSetting(settings, 'hunyuanFaceCount', HUNYUAN_DEFAULT_FACE_COUNT)),
         write: (actions, typed) =>
           write('hunyuanFaceCount')(
             actions,

@@ -5,7 +5,7 @@ import type {
   SettingField,
 } from '@/frontend/lib/making/generation-fields/generation-field'
 import { clamp } from '@/frontend/lib/values/clamp'
-import { readNumber, readText } from '../setting-readers'
+import { numberSetting, textSetting } from '../setting-readers'
 import type { NodeSettingsStore } from '../use-node-settings'
 
 /*
@@ -31,7 +31,7 @@ export const choice = (
 ): NodeControl => ({
   kind: 'choice',
   options,
-  read: (settings) => readText(settings, name, usual),
+  read: (settings) => textSetting(settings, name, usual),
   write: write(name),
 })
 
@@ -61,7 +61,7 @@ export const number = (name: string, { usual, placeholder, ...limits }: NumberLi
   ...limits,
   placeholder,
   read: (settings) => {
-    const typed = readNumber(settings, name, usual ?? Number.NaN)
+    const typed = numberSetting(settings, name, usual ?? Number.NaN)
     if (Number.isNaN(typed)) return ''
     const isWhole = (limits.step ?? 1) >= 1
     return String(clamp(isWhole ? Math.floor(typed) : typed, limits.min, limits.max ?? Infinity))
@@ -77,7 +77,7 @@ export const slider = (
 ): NodeControl => ({
   kind: 'slider',
   ...limits,
-  read: (settings) => readNumber(settings, name, limits.usual),
+  read: (settings) => numberSetting(settings, name, limits.usual),
   write: write(name),
 })
 
@@ -85,7 +85,7 @@ export const words = (name: string, placeholder?: string, isLong = false): NodeC
   kind: 'words',
   placeholder,
   isLong,
-  read: (settings) => readText(settings, name),
+  read: (settings) => textSetting(settings, name),
   write: write(name),
 })
 

@@ -8,7 +8,7 @@ import {
 import { clamp } from '@/frontend/lib/values/clamp'
 import { inferMediaTypeFromUrl, type WorkflowMediaType } from '../media-words'
 import type { WorkflowPortId } from '../ports'
-import { readNumber, readText } from '../setting-readers'
+import { numberSetting, textSetting } from '../setting-readers'
 import type { WorkflowNodeData } from '../workflow-graph'
 import { resolveWorkflowModel } from '../workflow-models'
 import { listInputUrls, mediaOn, type WorkflowStep } from './workflow-step'
@@ -33,7 +33,7 @@ export function buildWorkflowAudioRequest(step: WorkflowStep, prompt: string) {
 function standInPrompt(model: string, data: WorkflowNodeData): string {
   switch (model) {
     case MUSIC_MODEL:
-      return readText(data, 'musicPrompt').trim() || 'Compose a cinematic music track.'
+      return textSetting(data, 'musicPrompt').trim() || 'Compose a cinematic music track.'
     case VOICE_DESIGN_MODEL:
       return 'Design a natural studio voice.'
     case VOICE_CLONE_MODEL:
@@ -61,9 +61,9 @@ function findProblem(model: string, label: string, sent: Record<string, unknown>
 
 function modelSettings(model: string, step: WorkflowStep): Record<string, unknown> {
   const { data } = step.node
-  const said = (name: string) => readText(data, name).trim()
+  const said = (name: string) => textSetting(data, name).trim()
   const own = said('prompt')
-  const audioFormat = readText(data, 'audioFormat', 'mp3')
+  const audioFormat = textSetting(data, 'audioFormat', 'mp3')
   const voiceName = said('voiceName') || 'Workflow Voice'
   switch (model) {
     case SPEECH_MODEL: {
@@ -75,8 +75,8 @@ function modelSettings(model: string, step: WorkflowStep): Record<string, unknow
         prompt: said('musicPrompt') || own,
         ...(said('lyrics') && { lyrics: said('lyrics') }),
         audio_format: audioFormat,
-        sample_rate: clamp(Math.floor(readNumber(data, 'sampleRate', 44_100)), 16_000, 48_000),
-        bitrate: clamp(Math.floor(readNumber(data, 'bitrate', 256_000)), 64_000, 320_000),
+        sample_rate: clamp(Math.floor(numberSetting(data, 'sampleRate', 44_100)), 16_000, 48_000),
+        bitrate: clamp(Math.floor(numberSetting(data, 'bitrate', 256_000)), 64_000, 320_000),
       }
     case VOICE_CLONE_MODEL:
       return {
@@ -84,7 +84,7 @@ function modelSettings(model: string, step: WorkflowStep): Record<string, unknow
         voice_name: voiceName,
         need_noise_reduction: data.needNoiseReduction !== false,
         need_volume_normalization: data.needVolumeNormalization !== false,
-        accuracy: clamp(readNumber(data, 'accuracy', 0.8), 0.5, 1),
+        accuracy: clamp(numberSetting(data, 'accuracy', 0.8), 0.5, 1),
       }
     case VOICE_DESIGN_MODEL:
       return { preview_text: said('previewText') || own, voice_name: voiceName }

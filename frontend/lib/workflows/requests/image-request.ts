@@ -14,7 +14,7 @@ import {
 import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import { listSources } from '../node-inputs'
 import { getReferenceImages, hasReferenceImages } from '../reference-images'
-import { getFluxImageSize, readNumber, readText } from '../setting-readers'
+import { getFluxImageSize, numberSetting, textSetting } from '../setting-readers'
 import { getNodeAssetUrls, type WorkflowNodeData } from '../workflow-graph'
 import { resolveWorkflowModel, switchImageModelForReferences } from '../workflow-models'
 import type { WorkflowStep } from './workflow-step'
@@ -33,11 +33,11 @@ export function buildWorkflowImageRequest(step: WorkflowStep, prompt: string) {
   const isEdit = isCurrentImageEditModel(model)
   const words = prompt || 'Generate an image based on workflow context.'
   return {
-    model: resolveFluxVariant(model, readText(data, 'flux2Quality')),
+    model: resolveFluxVariant(model, textSetting(data, 'flux2Quality')),
     settings: {
       prompt: isEdit && mask ? appendMaskInstruction(words) : words,
-      num_images: getImageCount(model, readNumber(data, 'imageNumImages', 1)),
-      output_format: getOutputFormat(model, readText(data, 'outputFormat', 'png')),
+      num_images: getImageCount(model, numberSetting(data, 'imageNumImages', 1)),
+      output_format: getOutputFormat(model, textSetting(data, 'outputFormat', 'png')),
       ...familySettings(model, data, isEdit),
       ...(isEdit && sentPictures(model, sources, mask)),
     },
@@ -48,10 +48,10 @@ export function buildWorkflowImageRequest(step: WorkflowStep, prompt: string) {
 /** Each family has its own settings for the shape: one that was chosen for another would change it unseen. */
 function familySettings(model: string, data: WorkflowNodeData, isEdit: boolean) {
   if (isFluxModel(model)) {
-    const seed = readNumber(data, 'seed', 0)
+    const seed = numberSetting(data, 'seed', 0)
     const imageSize = getFluxImageSize(data)
     return {
-      resolution: readText(data, 'imageResolution', '1K').toLowerCase(),
+      resolution: textSetting(data, 'imageResolution', '1K').toLowerCase(),
       prompt_expansion: true,
       image_size: imageSize,
       aspect_ratio: getEffectiveFluxAspectRatio({ imageSize }),
@@ -59,22 +59,22 @@ function familySettings(model: string, data: WorkflowNodeData, isEdit: boolean) 
     }
   }
   const capped = {
-    max_cost_usd: readNumber(data, 'imageMaxCostUSD', 1),
-    background: readText(data, 'imageBackground', 'auto'),
+    max_cost_usd: numberSetting(data, 'imageMaxCostUSD', 1),
+    background: textSetting(data, 'imageBackground', 'auto'),
   }
   if (isGptImageModel(model)) {
     return {
       ...capped,
-      image_size: readText(data, 'imageSize', isEdit ? 'auto' : 'landscape_16_9'),
-      quality: readText(data, 'gptImage2Quality', 'high'),
-      reasoning_effort: readText(data, 'gptReasoningEffort', 'low'),
+      image_size: textSetting(data, 'imageSize', isEdit ? 'auto' : 'landscape_16_9'),
+      quality: textSetting(data, 'gptImage2Quality', 'high'),
+      reasoning_effort: textSetting(data, 'gptReasoningEffort', 'low'),
     }
   }
   return {
     ...capped,
-    aspect_ratio: readText(data, 'imageAspectRatio', '16:9'),
-    resolution: toNanoResolution(readText(data, 'nanoResolution')),
-    thinking_level: readText(data, 'nanoThinkingLevel', 'minimal'),
+    aspect_ratio: textSetting(data, 'imageAspectRatio', '16:9'),
+    resolution: toNanoResolution(textSetting(data, 'nanoResolution')),
+    thinking_level: textSetting(data, 'nanoThinkingLevel', 'minimal'),
   }
 }
 

@@ -8,7 +8,7 @@ import { holdsPicks } from '../copy-template'
 import { inferMediaTypeFromUrl } from '../media-words'
 import { collectUpstreamMediaUrls } from '../node-inputs'
 import { isAudioToolKind, isVideoToolKind, supportsWorkflow3d, type WorkflowNodeKind } from '../node-kinds'
-import { getUpscaleFactor, readNumber, readText } from '../setting-readers'
+import { getUpscaleFactor, numberSetting, textSetting } from '../setting-readers'
 import { getNodeAssetUrls, getPrimaryAssetUrl, uniqueTrimmed } from '../workflow-graph'
 import { resolveWorkflowModel } from '../workflow-models'
 import type { WorkflowScopeRef } from '../workflow-scope'
@@ -79,10 +79,10 @@ const textRequest: Build = (step, prompt, { universeId, projectId }) => {
       maxTokens: getMaxTokens(data),
       temperature: isReasoningTextModel(model)
         ? undefined
-        : clamp(readNumber(data, 'temperature', 0.7), 0, 2),
-      systemPrompt: readText(data, 'systemPrompt').trim() || undefined,
-      reasoningEffort: readText(data, 'reasoningEffort') || undefined,
-      verbosity: readText(data, 'verbosity') || undefined,
+        : clamp(numberSetting(data, 'temperature', 0.7), 0, 2),
+      systemPrompt: textSetting(data, 'systemPrompt').trim() || undefined,
+      reasoningEffort: textSetting(data, 'reasoningEffort') || undefined,
+      verbosity: textSetting(data, 'verbosity') || undefined,
       imageInput: pictures.length > 0 ? pictures : undefined,
     },
     problem: prompt ? undefined : `Text model node "${data.label}" needs a prompt or text input.`,
@@ -90,8 +90,8 @@ const textRequest: Build = (step, prompt, { universeId, projectId }) => {
 }
 
 /** The longest text that it writes. */
-export function getMaxTokens(data: Parameters<typeof readNumber>[0]): number {
-  const wanted = readNumber(data, 'maxTokens', 800)
+export function getMaxTokens(data: Parameters<typeof numberSetting>[0]): number {
+  const wanted = numberSetting(data, 'maxTokens', 800)
   return wanted > 0 ? clamp(Math.floor(wanted), 1, 8000) : 800
 }
 

@@ -11,7 +11,7 @@ import {
 } from '@/frontend/lib/making/models/video-tools'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { inferFlatMediaTypeFromUrl, inferMediaTypeFromUrl } from '../media-words'
-import { getSeedanceResolution, readNumber, readText } from '../setting-readers'
+import { getSeedanceResolution, numberSetting, textSetting } from '../setting-readers'
 import { getNodeAssetUrls, uniqueTrimmed, type WorkflowNodeData } from '../workflow-graph'
 import { resolveWorkflowModel } from '../workflow-models'
 import { listInputUrls, mediaOn, type WorkflowStep } from './workflow-step'
@@ -80,7 +80,7 @@ const toolNames = new Map([
 ])
 
 const readWhole = (data: WorkflowNodeData, name: string, usual: number, low: number, high = Infinity) =>
-  clamp(Math.floor(readNumber(data, name, usual)), low, high)
+  clamp(Math.floor(numberSetting(data, name, usual)), low, high)
 
 const filled = (name: string, value: string) => (value.trim() ? { [name]: value.trim() } : {})
 
@@ -89,17 +89,17 @@ function toolSettings(model: string, data: WorkflowNodeData, prompt: string, aud
     case LIP_SYNC_MODEL:
       return {
         ...(audio ? { audio_file: audio } : { text: prompt }),
-        ...filled('voice_id', readText(data, 'lipSyncVoiceId')),
-        voice_speed: readNumber(data, 'lipSyncVoiceSpeed', 1),
+        ...filled('voice_id', textSetting(data, 'lipSyncVoiceId')),
+        voice_speed: numberSetting(data, 'lipSyncVoiceSpeed', 1),
       }
     case MMAUDIO_MODEL:
       return {
         prompt,
         duration: readWhole(data, 'mmaudioDuration', 8, 1, 60),
         num_steps: readWhole(data, 'numSteps', 25, 10, 80),
-        cfg_strength: clamp(readNumber(data, 'cfgStrength', 4.5), 0.5, 15),
+        cfg_strength: clamp(numberSetting(data, 'cfgStrength', 4.5), 0.5, 15),
         seed: readWhole(data, 'seed', 0, 0),
-        ...filled('negative_prompt', readText(data, 'negativePrompt')),
+        ...filled('negative_prompt', textSetting(data, 'negativePrompt')),
         mask_away_clip: Boolean(data.maskAwayClip),
       }
     case SFX_VIDEO_TO_VIDEO_MODEL:
@@ -108,7 +108,7 @@ function toolSettings(model: string, data: WorkflowNodeData, prompt: string, aud
         num_samples: readWhole(data, 'numSamples', 2, 1, 4),
         seed: readWhole(data, 'seed', 8069, 0),
         duration: readWhole(data, 'duration', 10, 1, 30),
-        start_offset: Math.max(0, readNumber(data, 'startOffset', 0)),
+        start_offset: Math.max(0, numberSetting(data, 'startOffset', 0)),
       }
     default:
       return { scale: readWhole(data, 'videoScale', 2, 2, 4) }
@@ -116,7 +116,7 @@ function toolSettings(model: string, data: WorkflowNodeData, prompt: string, aud
 }
 
 function subtitleSettings(data: WorkflowNodeData, video: string) {
-  const said = (name: string) => readText(data, name).trim()
+  const said = (name: string) => textSetting(data, name).trim()
   return buildSubtitlesSettings({
     videoUrl: video,
     veedPreset: said('veedPreset'),
@@ -131,7 +131,7 @@ function subtitleSettings(data: WorkflowNodeData, video: string) {
     veedHighlightedFont: said('veedHighlightedFont'),
     veedHighlightedColor: said('veedHighlightedColor'),
     veedHighlightedWeight: readWhole(data, 'veedHighlightedWeight', 0, 0),
-    veedResolutionTier: readText(data, 'veedResolutionTier', '1080_or_below'),
+    veedResolutionTier: textSetting(data, 'veedResolutionTier', '1080_or_below'),
     veedSourceDurationSeconds: readWhole(data, 'veedSourceDurationSeconds', 0, 0),
   })
 }
@@ -139,14 +139,14 @@ function subtitleSettings(data: WorkflowNodeData, video: string) {
 function clipSettings(model: string, data: WorkflowNodeData, inputs: ClipInputs): object {
   if (model === KLING_V4_MODEL) return klingSettings(data, inputs)
   if (isSeedanceModel(model)) {
-    const seed = readNumber(data, 'seedanceSeed', 0)
+    const seed = numberSetting(data, 'seedanceSeed', 0)
     return {
       settings: {
-        seedance_mode: readText(data, 'seedanceMode', 'normal'),
+        seedance_mode: textSetting(data, 'seedanceMode', 'normal'),
         image_urls: seedancePictures(inputs),
         resolution: getSeedanceResolution(data),
-        aspect_ratio: readText(data, 'seedanceAspectRatio', '16:9'),
-        seedance_duration: readText(data, 'seedanceDuration', 'auto'),
+        aspect_ratio: textSetting(data, 'seedanceAspectRatio', '16:9'),
+        seedance_duration: textSetting(data, 'seedanceDuration', 'auto'),
         generate_audio: data.seedanceGenerateAudio !== false,
         ...(seed > 0 && { seed }),
       },
@@ -156,15 +156,15 @@ function clipSettings(model: string, data: WorkflowNodeData, inputs: ClipInputs)
     return {
       settings: {
         image_url: inputs.start,
-        aspect_ratio: readText(data, 'veo3AspectRatio', '16:9'),
-        duration: readText(data, 'veo3Duration', '8s'),
+        aspect_ratio: textSetting(data, 'veo3AspectRatio', '16:9'),
+        duration: textSetting(data, 'veo3Duration', '8s'),
       },
     }
   }
   return {
     duration: readWhole(data, 'videoDuration', 5, 3, 20),
-    cfg_scale: clamp(readNumber(data, 'videoCfgScale', 0.7), 0.1, 3),
-    aspect_ratio: readText(data, 'videoAspectRatio', '16:9'),
+    cfg_scale: clamp(numberSetting(data, 'videoCfgScale', 0.7), 0.1, 3),
+    aspect_ratio: textSetting(data, 'videoAspectRatio', '16:9'),
   }
 }
 
@@ -175,12 +175,12 @@ const klingResolutions = new Map([
 
 function klingSettings(data: WorkflowNodeData, { endImage, references }: ClipInputs) {
   const duration = readWhole(data, 'videoDuration', 5, 3, 30)
-  const seed = readNumber(data, 'videoSeed', 0)
+  const seed = numberSetting(data, 'videoSeed', 0)
   return {
     duration,
     ...filled('end_image', endImage),
     settings: {
-      resolution: klingResolutions.get(readText(data, 'klingTier')) ?? '720p',
+      resolution: klingResolutions.get(textSetting(data, 'klingTier')) ?? '720p',
       duration,
       generate_audio: data.videoGenerateAudio !== false,
       image_urls: references,
