@@ -40,6 +40,8 @@ export default defineConfig({
     // The content policy allows no data: scripts and the small files are shared by several pages.
     assetsInlineLimit: 0,
     reportCompressedSize: false,
+    // Packages hold the notices of all that they contain.
+    license: { fileName: 'licenses.json' },
     // Splats bring a renderer of nearly 3 MB, which loads with the first of them. What the first page loads is measured
     // by a test.
     chunkSizeWarningLimit: 3000,

@@ -3,6 +3,7 @@ import { chmod, copyFile, cp, mkdir, writeFile } from 'node:fs/promises'
 import { basename, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { build } from 'esbuild'
+import { licenseNotices } from './licenses'
 import type { PackageSettings } from './package-settings'
 
 export interface PackedVersion {
@@ -18,7 +19,7 @@ const project = fileURLToPath(new URL('../..', import.meta.url))
 
 /** Other files of the built Studio belong to the package around it. */
 const isOfStudio = (path: string) =>
-  !/^(\.sources|tembrel\.icns|installer-background.*)$/.test(basename(path))
+  !/^(\.sources|licenses\.json|tembrel\.icns|installer-background.*)$/.test(basename(path))
 
 const startScript = `#!/bin/sh
 here=\${0%/*}
@@ -34,7 +35,7 @@ export async function layVersion(
   const { mediaFolder, updatesConfig, desktopConfig } = settings
   const release = { version, updateKey, project: settings.project }
   await Promise.all([
-    bundleHost(join(folder, 'main.mjs')),
+    layHost(folder, node),
     cp(join(project, 'studio-build'), join(folder, 'studio-build'), { recursive: true, filter: isOfStudio }),
     copyProgram(node, join(folder, 'node')),
     writeFile(join(folder, 'start'), startScript, { mode: 0o755 }),
@@ -55,12 +56,12 @@ async function copyProgram(from: string, to: string): Promise<void> {
   await chmod(to, 0o755)
 }
 
-/** The whole host in one file that needs no package beside it. */
-async function bundleHost(outfile: string): Promise<void> {
-  await build({
+/** The whole host in one file that needs no package beside it, and the notices of all that the version holds. */
+async function layHost(folder: string, node: string): Promise<void> {
+  const { metafile } = await build({
     absWorkingDir: project,
     entryPoints: ['src/main/packaged.ts'],
-    outfile,
+    outfile: join(folder, 'main.mjs'),
     bundle: true,
     platform: 'node',
     format: 'esm',
@@ -70,5 +71,8 @@ async function bundleHost(outfile: string): Promise<void> {
       js: `import { createRequire as requireFrom } from 'node:module'\nconst require = requireFrom(import.meta.url)`,
     },
     logLevel: 'warning',
+    metafile: true,
   })
+  const notices = await licenseNotices({ project, hostFiles: Object.keys(metafile.inputs), node })
+  await writeFile(join(folder, 'LICENSES.md'), notices)
 }
