@@ -12,7 +12,7 @@ import {
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buffer } from 'node:stream/consumers'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { ZipFile } from 'yazl'
 import { packageUpdater } from './package-updater'
 
@@ -48,12 +48,16 @@ function install(files: Record<string, Buffer | string>) {
     const file = files[new URL(address).pathname]
     return new Response(file && new Uint8Array(Buffer.from(file)), { status: file ? 200 : 404 })
   }
-  const updater = packageUpdater({ current, version: '1.0.0', updateKey }, answer)
+  /** The program of somebody who runs this version. */
+  const of = (version: string) => {
+    const updater = packageUpdater({ current, version, updateKey }, answer)
+    return { ...updater, fetch: () => updater.fetchUpdate('https://updates.example/feed', () => {}) }
+  }
   return {
     program,
     versions,
-    ...updater,
-    fetch: () => updater.fetchUpdate('https://updates.example/feed', () => {}),
+    of,
+    ...of('1.0.0'),
     startsNext: () => readFileSync(current, 'utf8').trim(),
   }
 }
@@ -61,7 +65,7 @@ function install(files: Record<string, Buffer | string>) {
 test('an update takes the place of whatever another one left that was cut off', async () => {
   const zip = await pack('1.1.0')
   const copy = install({ '/feed': feed, '/new.zip': zip, '/new.zip.sig': sign(null, zip, privateKey) })
-  for (const left of ['.unfinished', '1.1.0', '0.9.0'])
+  for (const left of ['.unfinished', '1.1.0'])
     mkdirSync(join(copy.versions, left, 'half'), { recursive: true })
   writeFileSync(join(copy.versions, '.next'), '1.')
 
@@ -71,6 +75,23 @@ test('an update takes the place of whatever another one left that was cut off', 
   expect(copy.startsNext()).toBe('1.1.0')
   expect(readdirSync(copy.versions).sort()).toEqual(['1.0.0', '1.1.0', 'current'])
   expect(readdirSync(join(copy.versions, '1.1.0')).sort()).toEqual(['pages', 'start'])
+})
+
+test('whoever shares a copy keeps the version that another one replaced for some days, then takes the new one', async () => {
+  const zip = await pack('1.1.0')
+  const copy = install({ '/feed': feed, '/new.zip': zip, '/new.zip.sig': sign(null, zip, privateKey) })
+  await copy.fetch()
+  copy.install()
+
+  const later = copy.of('1.1.0')
+  expect(await later.fetch()).toBe(false)
+  expect(existsSync(join(copy.versions, '1.0.0'))).toBe(true)
+  expect(await copy.of('1.0.0').fetch()).toBe(true)
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 8 * 24 * 60 * 60 * 1000 })
+  onTestFinished(() => void vi.useRealTimers())
+  expect(await later.fetch()).toBe(false)
+  expect(existsSync(join(copy.versions, '1.0.0'))).toBe(false)
 })
 
 test.each([

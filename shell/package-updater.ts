@@ -1,11 +1,11 @@
 import { execFile } from 'node:child_process'
 import { verify } from 'node:crypto'
-import { renameSync } from 'node:fs'
-import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
+import { existsSync, renameSync } from 'node:fs'
+import { mkdir, readdir, readFile, rename, rm, stat, writeFile } from 'node:fs/promises'
 import { basename, dirname, join } from 'node:path'
 import { promisify } from 'node:util'
 import { download, type Fetch } from './download'
-import { newerRelease, type Release } from './release-feed'
+import { isVersion, newerRelease, type Release } from './release-feed'
 import { keepOnDisk, syncPath, unpackFolder } from './unpack-folder'
 
 /**
@@ -37,6 +37,7 @@ export interface PackageUpdater {
 const largestText = 2 ** 20
 const largestPackage = 2 ** 30
 const startLimitMs = 60_000
+const keptMs = 7 * 24 * 60 * 60 * 1000
 
 export function packageUpdater(
   { current, version, updateKey }: InstalledPackage,
@@ -47,15 +48,17 @@ export function packageUpdater(
   const unfinished = join(versions, '.unfinished')
   let isFetched = false
 
+  /** Somebody else may have updated this copy, or unpacked a newer package over it. */
+  const startsNext = async () => (await readFile(current, 'utf8').catch(() => '')).trim()
+
   /** Former versions, and what is left of an update that was cut off. */
   async function removeOthers() {
-    // Somebody may have unpacked a newer package over this one, which starts next.
-    const startsNext = await readFile(current, 'utf8').catch(() => '')
     // Nothing above it: a program that was moved while it runs must not grow anew at its former place.
     await mkdir(versions).catch(() => {})
-    const kept = [version, startsNext.trim(), basename(current)]
+    const kept = [version, await startsNext(), basename(current)]
     for (const name of await readdir(versions)) {
-      if (!kept.includes(name)) await rm(join(versions, name), { recursive: true, force: true })
+      if (kept.includes(name) || (isVersion(name) && (await mayStillRun(join(versions, name))))) continue
+      await rm(join(versions, name), { recursive: true, force: true })
     }
   }
 
@@ -70,6 +73,7 @@ export function packageUpdater(
     await expectToStart(unfinished, version)
 
     await keepOnDisk(unfinished)
+    await rm(join(versions, version), { recursive: true, force: true })
     await rename(unfinished, join(versions, version))
     await writeFile(next, version, { flush: true })
     await syncPath(versions)
@@ -81,6 +85,7 @@ export function packageUpdater(
       const answer = await download(fetch, feed, largestText)
       const release = newerRelease(JSON.parse(String(answer)), version)
       if (!release) return false
+      if (release.version === (await startsNext()) && existsSync(join(versions, release.version))) return true
       found()
       // Whoever may not write here learns it before anything large is fetched.
       await mkdir(unfinished)
@@ -93,6 +98,14 @@ export function packageUpdater(
       if (isFetched) renameSync(next, current)
     },
   }
+}
+
+/** Where several people share a copy, one who hasn't closed it for days still reads its pages from a former version. */
+async function mayStillRun(folder: string): Promise<boolean> {
+  const note = join(folder, 'replaced')
+  const noted = await stat(note).catch(() => null)
+  if (!noted) await writeFile(note, '')
+  return !noted || Date.now() - noted.mtimeMs < keptMs
 }
 
 function signatureAddress(address: string): string {
