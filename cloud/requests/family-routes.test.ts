@@ -31,6 +31,26 @@ test('a change merges, null clears, and what only the service sets is ignored', 
   expect((await send('GET', `/universes/${made.id}`)).body).toEqual(changed.body)
 })
 
+test('a change of an older state is refused with that of today, unless it says nothing of a state', async () => {
+  const { id } = await create('/universes', { name: 'Arda' })
+  const change = async (fields: object, seen?: unknown) => {
+    const { status, body } = await send(
+      'PUT',
+      `/universes/${id}${seen ? `?seen=${String(seen)}` : ''}`,
+      fields,
+    )
+    return { status, ...(body as { updated_at?: string }) }
+  }
+  const first = await change({ tone: 'grave' })
+  const second = await change({ tone: 'light' }, first.updated_at)
+  expect(second).toMatchObject({ status: 200, tone: 'light' })
+  expect(await change({ name: 'Late' }, first.updated_at)).toMatchObject({
+    status: 409,
+    record: { name: 'Arda', tone: 'light', updated_at: second.updated_at },
+  })
+  expect(await change({ name: 'Late' })).toMatchObject({ status: 200, name: 'Late', tone: 'light' })
+})
+
 test('a record answers only under its own parents and to its own user', async () => {
   const [home, other] = [
     await create('/universes', { name: 'Home' }),

@@ -1,5 +1,6 @@
 import { Refusal } from '../records/refusal'
 import type { Fields, StoredRecord } from '../records/store'
+import { expectSeen } from './expect-seen'
 import { shownRecord, type Call, type Family, type Route } from './family'
 import { acceptedFields, newRecordFields } from './sent-fields'
 
@@ -51,6 +52,8 @@ export function familyRoutes(family: Family<Fields>): Route[] {
       answer,
       run(call) {
         const previous = call.record
+        // The record was found before this transaction began.
+        expectSeen(call, () => show(current(previous, call), call))
         const { position, fields } = splitPosition(acceptedFields(call.body, family), family)
         const stored = before?.change?.(fields, previous, call) ?? fields
         const record = call.store.change(previous, stored, position)

@@ -66,6 +66,27 @@ test.each([
   expect((await send('PUT', `${part}/script-draft`, {})).status).toBe(400)
 })
 
+test('a text that builds on an older one is refused with that of today', async () => {
+  const book = `${universe}/books/${await make(`${universe}/books`, { name: 'Book' })}`
+  const chapter = `${book}/chapters/${await make(`${book}/chapters`, { title: 'One' })}`
+  const save = async (content: string, seen: string, more = {}) => {
+    const { status, body } = await send('PUT', `${chapter}/script-draft?seen=${seen}`, { content, ...more })
+    const answer = body as Record<'updated_at' | 'record', string>
+    return { status, time: answer.updated_at, record: answer.record }
+  }
+  const first = await save('First', 'none')
+  expect(await save('Also first', 'none')).toMatchObject({ status: 409, record: { content: 'First' } })
+  const second = await save('Second', first.time)
+  expect(await save('Third', first.time)).toMatchObject({
+    status: 409,
+    record: { content: 'Second', updated_at: second.time },
+  })
+  // A draft that was saved as a version goes on from that.
+  const version = await make(`${chapter}/script-revisions`, { content: 'Second' })
+  expect(await save('Third', second.time)).toMatchObject({ status: 409, record: { id: version } })
+  expect(await save('Third', second.time, { base_revision_id: version })).toMatchObject({ status: 200 })
+})
+
 test('what the assistant wrote waits for a person, and takes no draft away', async () => {
   const book = `${universe}/books/${await make(`${universe}/books`, { name: 'Book' })}`
   const chapter = `${book}/chapters/${await make(`${book}/chapters`, { title: 'One' })}`

@@ -4,6 +4,7 @@ import { isGeneratedRevision } from '@/frontend/lib/writing/texts/proposal-sourc
 import { notFound, Refusal } from '../records/refusal'
 import { sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
+import { expectSeen } from '../requests/expect-seen'
 import { type Call, type Family, shownRecord } from '../requests/family'
 import { newRecordFields } from '../requests/sent-fields'
 
@@ -60,9 +61,14 @@ function readScript({ store, record: owner }: Call) {
   }
 }
 
-function saveDraft({ store, record: owner, body }: Call) {
+function saveDraft(call: Call) {
+  const { store, record: owner, body } = call
   const draft = draftOf(owner, store)
   const script = sentScript(body)
+  const held = draft ?? store.children('scriptRevision', owner).at(-1)
+  // Whoever builds on the newest version has seen it.
+  if (draft || !held || held.id !== script.base_revision_id)
+    expectSeen(call, () => held && shownScript(held, owner))
   markWrittenOn(owner, store)
   return shownScript(
     draft ? store.replace(draft, script) : store.create('scriptDraft', script, { parent: owner }),

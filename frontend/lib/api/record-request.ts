@@ -44,7 +44,10 @@ export async function changeRecord<Stored = void>(
 }
 
 async function storedIn<Stored>(answer: Response, failure: FailureText): Promise<Stored> {
-  if (!answer.ok) throw new RequestError(await failure(answer), { status: answer.status })
+  if (!answer.ok) {
+    const said = answer.status === 409 ? parseRecord(await bodyText(answer.clone())) : undefined
+    throw new RequestError(await failure(answer), { status: answer.status, details: said })
+  }
   const isJson = answer.headers.get('content-type')?.includes('json')
   const body = isJson ? await answer.text() : ''
   // A deletion often has nothing to say, whatever type it names.

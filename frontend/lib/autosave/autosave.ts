@@ -1,5 +1,8 @@
 import { RequestError } from '../api/request-error'
+import { text } from '../language/text'
+import { createCommonGround, type Held } from './common-ground'
 import { createTurns } from './in-turn'
+import type { Join } from './join-changes'
 
 /** After a conflict, a person chooses between what they have and what somebody else has stored meanwhile. */
 export type AutosaveStatus = 'saved' | 'saving' | 'unsaved' | 'error' | 'conflict'
@@ -23,6 +26,15 @@ export interface AutosaveOptions<Value, Version> {
   retries?: boolean
   /** Whether a failed save waits for a person's choice. Otherwise that is told by the answer's status. */
   isConflict?: (failure: unknown) => boolean
+  /**
+   * Joins own changes with what others have stored meanwhile, and nobody is asked but where both changed the same. Its
+   * versions are in order: the later, the higher.
+   */
+  join?: Join<Value>
+  /** What a refused save tells that the service holds by now. */
+  heldIn?: (refusal: unknown) => Held<Value, Version> | undefined
+  /** Reads what the service holds, for services that take a save whatever it builds on. */
+  readAgain?: () => Promise<Held<Value, Version>>
 }
 
 export interface SavedDocument<Value, Version = never> {
@@ -35,6 +47,10 @@ export interface SavedDocument<Value, Version = never> {
 }
 
 const usualDelay = 900
+/** Whoever never pauses is saved all the same. */
+const longestDelay = 5000
+/** After that long, somebody else may have changed the same document. */
+const freshFor = 60_000
 
 export type Autosave<Value, Version = never> = ReturnType<typeof createAutosave<Value, Version>>
 
@@ -58,9 +74,14 @@ export function createAutosave<Value, Version = never>(
   let formerFailure: unknown
   const listeners = new Set<() => void>()
   const inTurn = createTurns()
+  let firstUnsaved: number | undefined
+  let lastRead = Date.now()
+  /** What others have stored while the same was changed here. */
+  let rival: Held<Value, Version> | undefined
 
   const isSame = (one: Value, other: Value) => (options.isSame ?? Object.is)(one, other)
   const isValid = (value: Value) => options.isValid?.(value) ?? true
+  const ground = createCommonGround(opened, isSame)
   const isDirty = (value = state.value) => !isDiscarded && !(stored && isSame(value, stored.value))
   const change = (changes: Partial<typeof state>) => {
     state = { ...state, ...changes }
@@ -69,9 +90,14 @@ export function createAutosave<Value, Version = never>(
   const saveLater = () => {
     clearTimeout(timer)
     const { delay = usualDelay } = options
-    if (delay === false || isPaused || state.status === 'conflict' || !isDirty() || !isValid(state.value))
+    const isHeldBack = delay === false || isPaused || state.status === 'conflict'
+    if (isHeldBack || !isDirty() || !isValid(state.value)) {
+      firstUnsaved = undefined
       return
-    timer = setTimeout(() => void inTurn(send), delay)
+    }
+    firstUnsaved ??= Date.now()
+    const rest = Math.max(0, firstUnsaved + longestDelay - Date.now())
+    timer = setTimeout(() => void inTurn(send), Math.min(delay, rest))
   }
 
   function write(value: Value) {
@@ -83,22 +109,67 @@ export function createAutosave<Value, Version = never>(
     if (isNews) saveLater()
   }
 
+  /** The service holds this, and the document now says `value`. */
+  function settle(value: Value, held: Held<Value, Version>) {
+    clearTimeout(timer)
+    ground.agree(held.value)
+    rival = undefined
+    stored = { value: held.value }
+    const { version = state.version } = held
+    change({ value, version, status: isDirty(value) ? 'unsaved' : 'saved', failure: undefined })
+    saveLater()
+  }
+
+  /** Joins what others have stored with the present value, or leaves the choice to the person. */
+  function take(held: Held<Value, Version>, join: Join<Value>, failure: unknown = changedElsewhere()) {
+    const { own, isEven } = ground.join(join, state.value, held.value)
+    if (isEven) return settle(own, held)
+    clearTimeout(timer)
+    rival = held
+    change({ status: 'conflict', failure })
+  }
+
+  /** False when this is no news: a read may be older than the last save, and caches also show what was saved here. */
+  function meet(held: Held<Value, Version>, failure?: unknown): boolean {
+    const last = (rival ?? state).version
+    const hasVersions = last !== undefined && held.version !== undefined
+    const isNews = !hasVersions
+      ? !ground.isKnown(held.value)
+      : failure
+        ? held.version !== last
+        : isLater(held.version, last)
+    if (!options.join || isDiscarded || !isNews) return false
+    lastRead = Date.now()
+    take(held, options.join, failure)
+    return true
+  }
+
   /** False when the value can't be stored. */
   async function send(): Promise<boolean> {
     clearTimeout(timer)
-    const { value, version, status } = state
+    firstUnsaved = undefined
     if (!isDirty()) return true
-    if (!isValid(value) || status === 'conflict' || isPaused) return false
+    if (!isValid(state.value) || state.status === 'conflict' || isPaused) return false
     stored = undefined
     formerFailure = state.failure
     change({ status: 'saving', failure: undefined })
     try {
+      if (options.readAgain && Date.now() - lastRead > freshFor) {
+        const held = await options.readAgain()
+        lastRead = Date.now()
+        if (meet(held)) return await send()
+      }
+      const { value, version } = state
+      ground.send(value)
       const next = (await options.save(value, version)) ?? version
+      ground.agree(value)
       stored = { value }
       change({ status: isDirty() ? 'unsaved' : 'saved', version: next })
       return true
     } catch (failure) {
-      const isConflict = options.isConflict ?? (() => version !== undefined && isOutdated(failure))
+      const held = options.heldIn?.(failure)
+      if (held && meet(held, failure)) return send()
+      const { join, isConflict = () => !join && state.version !== undefined && isOutdated(failure) } = options
       change({ status: isConflict(failure) ? 'conflict' : 'error', failure })
       if (options.retries) saveLater()
       return false
@@ -125,10 +196,31 @@ export function createAutosave<Value, Version = never>(
     write,
     flush,
     /** Takes what the service holds in place of the present value; after a conflict, this gives up one's own. */
-    adopt: (value: Value, version = state.version) => {
-      clearTimeout(timer)
+    adopt: (value: Value, version = state.version) => settle(value, { value, version }),
+    /** Shows something else, which counts only once somebody changes it, such as an earlier version. */
+    preview: (value: Value) => {
       stored = { value }
-      change({ value, version, status: 'saved', failure: undefined })
+      change({ value, status: 'saved', failure: undefined })
+    },
+    /** Takes up what was read, wherever others have changed it. False when that is no news. */
+    receive: async (held: Held<Value, Version>): Promise<boolean> =>
+      state.status === 'saving' ? inTurn(async () => meet(held)) : meet(held),
+    /** After a conflict of joined changes: where both changed the same, one's own or theirs stays. */
+    choose: (whose: 'own' | 'theirs') => {
+      const { join } = options
+      if (rival && join) settle(ground.join(join, state.value, rival.value)[whose], rival)
+      return flush()
+    },
+    /** What others have stored, while somebody has to choose. */
+    readRival: () => rival?.value,
+    /** What the service was last known to hold. Words that wait elsewhere need it beside them. */
+    readBase: ground.read,
+    /** Goes on with words that waited elsewhere, and builds them on what others have stored since. */
+    resume: (value: Value, base: Value) => {
+      const { value: held, version } = state
+      ground.agree(base)
+      change({ value })
+      if (options.join) take({ value: held, version }, options.join)
     },
     /**
      * For another request that changes the document, such as a new name: it waits for the save under way, and the next
@@ -161,6 +253,10 @@ export function createAutosave<Value, Version = never>(
     },
   }
 }
+
+const isLater = (one: unknown, other: unknown) => (one as string) > (other as string)
+
+const changedElsewhere = () => new RequestError(text('This was changed elsewhere.'), { status: 409 })
 
 /** The service asks for the version on which a save builds, and refuses an old one. */
 const isOutdated = (failure: unknown) =>

@@ -1,6 +1,7 @@
 import { Check, CircleAlert, CircleDashed, LoaderCircle } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
+import { useUnsavedScriptNotice } from '@/frontend/components/writing/texts/use-unsaved-script-notice'
 import { TextButton } from '@/frontend/components/writing/writer-frame/text-button'
 import { useChapterScriptDraft } from '@/frontend/lib/books/chapters/use-chapter-script-draft'
 import type { ChapterPagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
@@ -22,7 +23,7 @@ export function ScriptSaveStatus({
   isNameUnsaved?: boolean
 }) {
   const pages = usePagesSaving()
-  const script = useChapterScriptDraft(address, { retries: true, follows: true })
+  const script = useChapterScriptDraft(address, { retries: true, tellFailure: useUnsavedScriptNotice() })
   const isScriptTold = pages.status === 'saved' && script.isOpen
   const saving = isScriptTold ? { status: scriptSaveStatus(script), flush: script.flush } : pages
   return <SaveStatus {...saving} isNameUnsaved={isNameUnsaved} />

@@ -1,4 +1,5 @@
 import { toast } from '@/frontend/components/ui/toast'
+import { useUnsavedScriptNotice } from '@/frontend/components/writing/texts/use-unsaved-script-notice'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
 import { useChapterScriptDraft } from '@/frontend/lib/books/chapters/use-chapter-script-draft'
 import {
@@ -19,7 +20,7 @@ import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 /** The script of a chapter that somebody writes, and the pictures of its panels, which move along with them. */
 export function useChapterScriptWriter(address: ChapterAddress, bookFormat: string | null | undefined) {
   const copy = useStudioCopy()
-  const writing = useChapterScriptDraft(address, { retries: true, follows: true })
+  const writing = useChapterScriptDraft(address, { retries: true, tellFailure: useUnsavedScriptNotice() })
   const removal = useRemoveChapterPanelImage()
   const insertion = useMakeRoomForPanelImages()
   const links = useShiftPanelLinks()

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useMemo } from 'react'
 import { ChapterProseField } from '@/frontend/components/writing/texts/chapter-prose-field'
 import { ProposalBar } from '@/frontend/components/writing/texts/proposal-bar'
+import { ScriptConflict } from '@/frontend/components/writing/texts/script-conflict'
 import { useSettledText } from '@/frontend/components/writing/texts/use-settled-text'
 import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
 import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
@@ -71,6 +72,7 @@ export function ChapterPage({ number, title, draft, proposals, ...props }: Chapt
           .join(' · ')}
       </p>
       <div className="flex grow flex-col pb-16">
+        <ScriptConflict {...draft} />
         <ChapterText
           draft={draft}
           proposals={proposals}

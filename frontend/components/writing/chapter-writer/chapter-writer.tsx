@@ -2,6 +2,7 @@ import { type KeyboardEvent, type MouseEvent, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { hasStudioFor } from '@/frontend/components/making/ai-generate/studios'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { useUnsavedScriptNotice } from '@/frontend/components/writing/texts/use-unsaved-script-notice'
 import { WriterNavigation } from '@/frontend/components/writing/writer-frame/writer-navigation'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import {
@@ -49,7 +50,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
   const copy = useStudioCopy()
   const router = useRouter()
   const startsWithTitle = useSearchParams().get('rename') === '1'
-  const draft = useChapterProseDraft(universeId, projectId, chapterId)
+  const draft = useChapterProseDraft(universeId, projectId, chapterId, useUnsavedScriptNotice())
   const offers = useChapterProposals(chapterId, draft)
   // Whoever has decided goes on writing.
   const proposals: ChapterProposals = {

@@ -1,17 +1,29 @@
 import type { ReactNode } from 'react'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
+import { ScriptConflict } from '@/frontend/components/writing/texts/script-conflict'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { WrittenScript } from '@/frontend/lib/writing/scripts/use-script-draft'
 
 interface OpenedScriptProps {
-  writing: { isOpen: boolean; isUnread: boolean; readAgain: () => unknown }
+  writing: Pick<WrittenScript, 'isOpen' | 'hasConflict' | 'choose'> & {
+    isUnread: boolean
+    readAgain: () => unknown
+  }
   children: ReactNode
 }
 
 /** Shows a script from the moment on when it may be written in. */
 export function OpenedScript({ writing, children }: OpenedScriptProps) {
   const copy = useStudioCopy()
-  if (writing.isOpen) return children
+  if (writing.isOpen) {
+    return (
+      <>
+        <ScriptConflict {...writing} />
+        {children}
+      </>
+    )
+  }
   if (!writing.isUnread) return <ScriptSkeleton />
   return (
     <ErrorStateBlock

@@ -41,7 +41,7 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
   const copy = useStudioCopy()
   const script = readEditedScript(value)
   const { note, panels } = script
-  const { keys, forgetKey } = usePanelKeys(panels.length)
+  const { keys, forgetKey } = usePanelKeys(panels.map(({ headerTitle, body }) => `${headerTitle}\n${body}`))
   const [isInNote, setIsInNote] = useState(false)
   const [deleted, setDeleted] = useState<number>()
   const { listRef, moveTo } = useCaretMoves(startsAt)

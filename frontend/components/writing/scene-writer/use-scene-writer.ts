@@ -1,3 +1,4 @@
+import { useUnsavedScriptNotice } from '@/frontend/components/writing/texts/use-unsaved-script-notice'
 import { useSceneScriptDraft } from '@/frontend/lib/films/scenes/use-scene-script-draft'
 import { useSceneTitle } from '@/frontend/lib/films/scenes/use-scene-title'
 import type { Scene } from '@/frontend/lib/records/scene'
@@ -7,7 +8,7 @@ import { mostUrgent, scriptSaveStatus } from '@/frontend/lib/writing/scripts/scr
 /** Title and script of a scene that somebody writes, with what keeps them safe. */
 export function useSceneWriter(address: SceneAddress, scene: Scene) {
   const title = useSceneTitle(address, scene.title)
-  const writing = useSceneScriptDraft(address, scene.content)
+  const writing = useSceneScriptDraft(address, scene.content, useUnsavedScriptNotice())
   const isUnreadable = writing.isUnread && !writing.isOpen
   // A script that can't be read is neither loading nor saved, but its scene can be renamed.
   const titleStatus = title.status === 'saved' ? undefined : title.status

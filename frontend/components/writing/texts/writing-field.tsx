@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
+import { useSteadyCaret } from './use-steady-caret'
 import { useWritingContextMenu } from './use-writing-context-menu'
 
 export interface WritingFieldProps extends Omit<ComponentProps<'textarea'>, 'value' | 'onChange'> {
@@ -22,6 +23,7 @@ export function WritingField({
   className,
   onKeyDown,
   onContextMenu,
+  onSelect,
   ...attributes
 }: WritingFieldProps) {
   const clean = isOneLine ? inOneLine : undefined
@@ -31,6 +33,7 @@ export function WritingField({
     subject,
     clean,
   )
+  const followCaret = useSteadyCaret(value)
   return (
     <>
       <textarea
@@ -38,7 +41,14 @@ export function WritingField({
         spellCheck
         {...attributes}
         value={value}
-        onChange={(event) => write(clean?.(event.target.value) ?? event.target.value)}
+        onSelect={(event) => {
+          followCaret(event.currentTarget)
+          onSelect?.(event)
+        }}
+        onChange={(event) => {
+          followCaret(event.target)
+          write(clean?.(event.target.value) ?? event.target.value)
+        }}
         onKeyDown={(event) => {
           tools.onKeyDown(event)
           if (!event.defaultPrevented) onKeyDown?.(event)

@@ -7,12 +7,17 @@ const none: ScriptRevision[] = []
 export type ChapterProseDraft = ReturnType<typeof useChapterProseDraft>
 
 /** The text of a chapter while somebody writes it. */
-export function useChapterProseDraft(universeId: string, projectId: string, chapterId: string) {
-  const draft = useChapterScriptDraft({ universeId, projectId, chapterId }, { isSame: sameText })
+export function useChapterProseDraft(
+  universeId: string,
+  projectId: string,
+  chapterId: string,
+  tellFailure: () => void,
+) {
+  const draft = useChapterScriptDraft({ universeId, projectId, chapterId }, { isSame: sameText, tellFailure })
   const { script = null, isUnread } = draft
   const revisions = script?.revisions ?? none
   const approvedRevision = script?.approved_revision ?? null
-  const { isOpen, text, isUnsaved, isSaving, hasFailed, hasSaved } = draft
+  const { isOpen, text, isUnsaved, isSaving, hasFailed, hasSaved, hasConflict, choose } = draft
   const isStored = hasSaved || Boolean(script?.draft)
   return {
     script,
@@ -25,7 +30,11 @@ export function useChapterProseDraft(universeId: string, projectId: string, chap
     /** Puts in a text that wasn't typed. False when what is there couldn't be saved first. */
     replaceContent: draft.replace,
     isDirty: isUnsaved,
-    saveState: saveStateOf({ hasFailed: hasFailed.draft, isSaving: isSaving || isUnsaved, isStored }),
+    saveState: saveStateOf({
+      hasFailed: hasFailed.draft,
+      isSaving: isSaving || (isUnsaved && !hasConflict),
+      isStored: isStored && !hasConflict,
+    }),
     savedInSession: hasSaved,
     saveNow: draft.flush,
     revisions,
@@ -38,6 +47,8 @@ export function useChapterProseDraft(universeId: string, projectId: string, chap
     isSavingVersion: draft.isSavingVersion,
     isApproving: draft.isApproving,
     hasFailed,
+    hasConflict,
+    choose,
   }
 }
 

@@ -1,5 +1,4 @@
-import type { ScriptDraftOptions } from '@/frontend/lib/writing/scripts/script-draft'
-import { useScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
+import { type ScriptDraftHook, useScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
 import type { ChapterAddress } from './chapter-requests'
 import {
   chapterScriptKey,
@@ -12,7 +11,7 @@ import {
 /** What somebody writes for a chapter, be it prose or panels. */
 export function useChapterScriptDraft(
   chapter: ChapterAddress,
-  options: Pick<ScriptDraftOptions, 'retries' | 'follows' | 'isSame'>,
+  options: Pick<ScriptDraftHook, 'retries' | 'isSame' | 'tellFailure'>,
 ) {
   const { universeId, projectId, chapterId } = chapter
   const reading = useChapterScript(universeId, projectId, chapterId)
@@ -24,7 +23,8 @@ export function useChapterScriptDraft(
     scriptKey: chapterScriptKey(universeId, projectId, chapterId),
     reading,
     delay: 900,
-    saveDraft: ({ content, baseId }) => saveDraft({ ...chapter, content, baseRevisionId: baseId }),
+    saveDraft: ({ content, baseId, seen }) =>
+      saveDraft({ ...chapter, content, baseRevisionId: baseId, seen }),
     saveVersion: (content, baseId) => createRevision({ ...chapter, content, sourceRevisionId: baseId }),
     approve: (revisionId) => promote({ ...chapter, revisionId }),
   })

@@ -64,11 +64,16 @@ export function useSaveChapterScriptDraft() {
       content,
       blocks,
       baseRevisionId,
+      seen,
       ...chapter
-    }: ChapterScript & { baseRevisionId?: string }) =>
+    }: ChapterScript & {
+      baseRevisionId?: string
+      /** The time of the stored text on which this one builds. */
+      seen?: string
+    }) =>
       saveDraft(
         placeOf(chapter),
-        { content, blocks, base_revision_id: baseRevisionId },
+        { content, blocks, base_revision_id: baseRevisionId, seen },
         'Script draft response was invalid',
       ),
     onSuccess: (draft, chapter, _shown, { client }) => showDraft(client, placeOf(chapter), draft),

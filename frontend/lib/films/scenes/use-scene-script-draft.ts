@@ -12,7 +12,11 @@ import {
 const delay = 800
 
 /** The script that somebody writes for a scene. `content` is the text that the scene had before it got scripts. */
-export function useSceneScriptDraft(address: SceneAddress, content?: string) {
+export function useSceneScriptDraft(
+  address: SceneAddress,
+  content: string | undefined,
+  tellFailure: () => void,
+) {
   const { universeId, projectId, sceneId } = address
   const reading = useSceneScript(universeId, projectId, sceneId)
   const { mutateAsync: saveDraft } = useSaveSceneScriptDraft()
@@ -24,7 +28,7 @@ export function useSceneScriptDraft(address: SceneAddress, content?: string) {
     reading,
     textWithoutScript: content,
     delay,
-    follows: true,
+    tellFailure,
     complete: fillEmptyPanelTitles,
     saveDraft: ({ baseId, ...script }) =>
       told(

@@ -23,6 +23,11 @@ interface SceneScript extends SceneAddress {
   schemaVersion?: number
 }
 
+interface WrittenSceneScript extends SceneScript {
+  /** The time of the stored text on which this one builds. */
+  seen?: string
+}
+
 export function sceneScriptKey(universeId: string, projectId: string, sceneId: string): string[] {
   return scriptKey(placeOf({ universeId, projectId, sceneId }))
 }
@@ -53,8 +58,8 @@ export function useCreateSceneScriptRevision() {
 
 export function useSaveSceneScriptDraft() {
   return useMutation({
-    mutationFn: (script: SceneScript) =>
-      saveDraft(placeOf(script), bodyOf(script), 'Scene script draft response was invalid'),
+    mutationFn: ({ seen, ...script }: WrittenSceneScript) =>
+      saveDraft(placeOf(script), { ...bodyOf(script), seen }, 'Scene script draft response was invalid'),
     onSuccess(draft, scene, _shown, { client }) {
       showDraft(client, placeOf(scene), draft)
       refresh(client, scene)

@@ -20,7 +20,7 @@ export async function directShotFetch<Data>(
   const reason = (answer.status === 402 && envelope?.details) || envelope?.message
   const message = typeof reason === 'string' ? reason : ''
   const sentence = describe?.(envelope, answer.status) ?? (message || directShotStatusText(answer.status))
-  throw new RequestError(sentence, { status: answer.status })
+  throw new RequestError(sentence, { status: answer.status, details: envelope })
 }
 
 export function directShotStatusText(status: number): string {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { RequestError } from '@/frontend/lib/api/request-error'
 import type { ScriptRevision } from '@/frontend/lib/records/script-records'
 import { wait } from '@/frontend/lib/values/wait'
 import { normalizeScriptBundle } from './script-bundle'
@@ -6,24 +7,64 @@ import { createScriptDraft, type ScriptDraftOptions, type SentDraft } from './sc
 
 beforeEach(() => void vi.useFakeTimers())
 
-/** A service that keeps one script, and can be slow or down. */
+interface StoredText {
+  content: string
+  updated_at?: string
+}
+
+/** A service that keeps one script, and can be slow or down. An old one has no times, and takes whatever is sent. */
 function openDraft(
   settings: Partial<ScriptDraftOptions> = {},
-  { content, ...stored }: { draft?: string; versions?: string[]; content?: string } = {},
+  {
+    content,
+    isOld,
+    ...stored
+  }: { draft?: string; versions?: string[]; content?: string; isOld?: boolean } = {},
 ) {
+  let time = 0
+  const written = (text: string): StoredText => ({
+    content: text,
+    updated_at: isOld ? undefined : `2027-01-01T${String(++time).padStart(4, '0')}`,
+  })
+  const version = (text: string, index: number) =>
+    ({ ...written(text), id: `v${index}`, revision_number: index + 1, status: 'draft' }) as ScriptRevision
   const versions = (stored.versions ?? []).map(version)
-  const service = { draft: stored.draft, versions, isDown: false, saves: [] as string[], wait: 0 }
+  const service = {
+    held: stored.draft === undefined ? undefined : written(stored.draft),
+    versions,
+    isDown: false,
+    /** Takes what is sent, but its answers are lost. */
+    isMute: false,
+    saves: [] as string[],
+    wait: 0,
+    get draft() {
+      return this.held?.content
+    },
+    /** Somebody else writes. */
+    set draft(text: string | undefined) {
+      this.held = text === undefined ? undefined : written(text)
+    },
+  }
   const answer = async <Value>(value: () => Value) => {
     if (service.wait) await wait(service.wait)
     if (service.isDown) throw new Error('The service is away.')
-    return value()
+    const said = value()
+    if (service.isMute) throw new Error('No answer came.')
+    return said
   }
   const draft = createScriptDraft({
     delay: 900,
-    saveDraft: ({ content }: SentDraft) => answer(() => void service.saves.push((service.draft = content))),
-    saveVersion: (content) =>
+    saveDraft: ({ content: text, seen }: SentDraft) =>
       answer(() => {
-        versions.unshift(version(content, versions.length))
+        const { held } = service
+        if (held && seen !== undefined && seen !== held.updated_at)
+          throw new RequestError('Changed.', { status: 409, details: { record: held } })
+        service.saves.push(text)
+        return (service.held = written(text))
+      }),
+    saveVersion: (text) =>
+      answer(() => {
+        versions.unshift(version(text, versions.length))
         return versions[0] as ScriptRevision
       }),
     approve: (id) => answer(() => id),
@@ -33,15 +74,12 @@ function openDraft(
   const bundle = () =>
     normalizeScriptBundle('scene', 's', {
       revisions: versions,
-      draft: service.draft === undefined ? null : { id: 'd', content: service.draft },
+      draft: service.held ? { id: 'd', ...service.held } : null,
     })
   const read = () => draft.receive(bundle(), content)
   read()
   return { draft, service, read }
 }
-
-const version = (content: string, index: number) =>
-  ({ id: `v${index}`, revision_number: index + 1, content, status: 'draft' }) as ScriptRevision
 
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
@@ -61,20 +99,65 @@ test('a text saves itself when typing pauses, also what was typed during a slow 
   expect(draft.isDirty()).toBe(false)
 })
 
-test('a read that is older than the last save takes nothing back, what others wrote arrives', async () => {
-  const { draft, service, read } = openDraft({ follows: true }, { draft: 'Old' })
-  draft.write('New')
+test.each([{ isOld: false }, { isOld: true }])(
+  'a read that is older than the last save takes nothing back, what others wrote arrives: %o',
+  async (kind) => {
+    const { draft, service, read } = openDraft({}, { draft: 'Old', ...kind })
+    const before = service.held
+    draft.write('New')
+    await pass(900)
+    const now = service.held
+    service.held = before
+    read()
+    expect(draft.read().text).toBe('New')
+    service.held = now
+    service.draft = 'By somebody else'
+    read()
+    expect(draft.read().text).toBe('By somebody else')
+    draft.write('By somebody else\n\nMine')
+    service.draft = 'A title\n\nBy somebody else'
+    read()
+    expect(draft.read().text).toBe('A title\n\nBy somebody else\n\nMine')
+    await pass(900)
+    expect(service.draft).toBe('A title\n\nBy somebody else\n\nMine')
+  },
+)
+
+test('two who write in one script keep their paragraphs, also when answers are lost', async () => {
+  const { draft, service } = openDraft({}, { draft: 'One.\n\nTwo.' })
+  service.draft = 'One, by them.\n\nTwo.'
+  draft.write('One.\n\nTwo, by me.')
   await pass(900)
-  service.draft = 'Old'
-  read()
-  expect(draft.read().text).toBe('New')
-  service.draft = 'By somebody else'
-  read()
-  expect(draft.read().text).toBe('By somebody else')
-  draft.write('Mine')
-  service.draft = 'Again by somebody else'
-  read()
-  expect(draft.read().text).toBe('Mine')
+  expect([service.draft, service.versions]).toEqual(['One, by them.\n\nTwo, by me.', []])
+
+  service.isMute = true
+  draft.write(`${draft.read().text}\n\nThr`)
+  await pass(900)
+  service.isMute = false
+  service.draft = `Zero.\n\n${service.draft}`
+  draft.write(`${draft.read().text}ee.`)
+  await pass(900)
+  expect(service.draft).toBe('Zero.\n\nOne, by them.\n\nTwo, by me.\n\nThree.')
+  expect([draft.read().text, draft.isDirty()]).toEqual([service.draft, false])
+})
+
+test.each([
+  { whose: 'own' as const, text: 'Mine.\n\nTwo, by them.', kept: 'Theirs.\n\nTwo, by them.' },
+  { whose: 'theirs' as const, text: 'Theirs.\n\nTwo, by them.', kept: 'Mine.\n\nTwo.' },
+])('who changed the same lines chooses, and the other text stays as a version: $whose', async (choice) => {
+  const { draft, service } = openDraft({}, { draft: 'One.\n\nTwo.' })
+  service.draft = 'Theirs.\n\nTwo, by them.'
+  draft.write('Mine.\n\nTwo.')
+  await pass(5000)
+  expect(draft.read()).toMatchObject({ hasConflict: true, text: 'Mine.\n\nTwo.' })
+  expect(service.saves).toEqual([])
+  expect(await draft.choose(choice.whose)).toBe(true)
+  expect([service.draft, draft.read().text, draft.read().hasConflict]).toEqual([
+    choice.text,
+    choice.text,
+    false,
+  ])
+  expect(service.versions.map(({ content }) => content)).toEqual([choice.kept])
 })
 
 test('what an earlier version or a written text replaces stays as a version', async () => {
@@ -127,41 +210,33 @@ test('nothing more is sent for a scene that was deleted during a save', async ()
   expect(service.saves).toEqual(['One'])
 })
 
-test('what somebody else wrote in the same script stays as a version', async () => {
-  const { draft, service, read } = openDraft({}, { draft: 'Ours' })
-  service.draft = 'Theirs'
-  read()
-  draft.write('Ours, longer')
+test('a service that takes any save is read again before, also while somebody types without a pause', async () => {
+  const { draft, service } = openDraft({}, { draft: 'Ours', isOld: true })
+  for (let second = 1; second < 59; second++) {
+    draft.write(`Ours${'.'.repeat(second)}`)
+    await pass(1000)
+  }
+  await pass(2000)
+  service.draft = `Theirs\n\n${service.draft}`
+  draft.write(`${draft.read().text} and longer`)
   await pass(900)
-  expect([service.draft, service.versions.map(({ content }) => content)]).toEqual([
-    'Ours, longer',
-    ['Theirs'],
-  ])
-
-  // A text that was only looked at takes nothing away.
-  await draft.replace('By the assistant')
-  draft.write('Ours, longer')
-  draft.write('Ours, longer still')
-  await pass(900)
-  expect(service.versions).toHaveLength(1)
+  expect(service.draft).toMatch(/^Theirs\n\nOurs\.+ and longer$/)
 })
 
-test('what somebody else wrote since the script was read stays as a version, and so does the text of an old scene', async () => {
-  const { draft, service } = openDraft({ follows: true }, { draft: 'Ours' })
-  await pass(61_000)
-  service.draft = 'Theirs'
-  draft.write('Ours, longer')
-  await pass(900)
-  expect([service.draft, draft.read().text, service.versions.map(({ content }) => content)]).toEqual([
-    'Ours, longer',
-    'Ours, longer',
-    ['Theirs'],
-  ])
-
+test('the text of an old scene stays as a version', async () => {
   const old = openDraft({}, { content: 'Written before there were scripts.' })
   await old.draft.replace('By the assistant')
   await pass(900)
   expect(old.service.versions.map(({ content }) => content)).toEqual(['Written before there were scripts.'])
+})
+
+test('whoever never pauses is saved all the same', async () => {
+  const { draft, service } = openDraft()
+  for (let length = 1; length <= 20; length++) {
+    draft.write('a'.repeat(length))
+    await pass(500)
+  }
+  expect(service.saves.length).toBeGreaterThan(0)
 })
 
 test('two that waited for one save do not save the same text twice', async () => {

@@ -1,6 +1,12 @@
+import { recordInRefusal } from '@/frontend/lib/api/seen-state'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
-import { createKnownTexts } from '@/frontend/lib/autosave/known-texts'
-import type { ScriptBundle, ScriptRevision } from '@/frontend/lib/records/script-records'
+import type { Held } from '@/frontend/lib/autosave/common-ground'
+import { joinTexts } from '@/frontend/lib/autosave/join-changes'
+import type {
+  ScriptBundle,
+  ScriptDraft as StoredDraft,
+  ScriptRevision,
+} from '@/frontend/lib/records/script-records'
 
 export interface ScriptDraftState {
   /** False until the service has said what the script holds. */
@@ -14,6 +20,8 @@ export interface ScriptDraftState {
   /** What went wrong last and was not tried again since. */
   hasFailed: { draft?: boolean; version?: boolean; approval?: boolean }
   hasSaved: boolean
+  /** Somebody else has changed the same paragraphs. Nothing is saved until the person chooses whose stay. */
+  hasConflict: boolean
 }
 
 export interface SentDraft {
@@ -21,10 +29,12 @@ export interface SentDraft {
   baseId?: string
   blocks?: unknown[]
   schemaVersion?: number
+  /** The time of the stored text on which it builds. */
+  seen?: string
 }
 
 export interface ScriptDraftOptions {
-  saveDraft: (draft: SentDraft) => Promise<unknown>
+  saveDraft: (draft: SentDraft) => Promise<Pick<StoredDraft, 'updated_at'>>
   saveVersion: (text: string, baseId?: string) => Promise<ScriptRevision>
   approve: (versionId: string) => Promise<unknown>
   /** Reads the script once more. */
@@ -33,15 +43,24 @@ export interface ScriptDraftOptions {
   delay: number
   /** Whether a failed save is tried again by itself. */
   retries?: boolean
-  /** Whether an untouched text gives way to one that somebody else has stored meanwhile. */
-  follows?: boolean
   /** Completes a text when it opens. */
   complete?: (text: string) => string
   isSame?: (one: string, other: string) => boolean
 }
 
-/** After that long, somebody else may have written in the same script. */
-const freshFor = 60_000
+/** The text that the service holds, with its time. It has none before the first words. */
+function heldText(
+  { draft, current_revision: current, approved_revision: approved }: ScriptBundle,
+  otherwise: string,
+) {
+  const script = draft ?? current ?? approved
+  return script ? { value: script.content, version: script.updated_at } : { value: otherwise, version: '' }
+}
+
+function heldInRefusal(refusal: unknown): Held<string, string> | undefined {
+  const { content, updated_at: version } = recordInRefusal(refusal) ?? {}
+  return typeof content === 'string' && typeof version === 'string' ? { value: content, version } : undefined
+}
 
 export type ScriptDraft = ReturnType<typeof createScriptDraft>
 
@@ -59,17 +78,14 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     isApproving: false,
     hasFailed: {},
     hasSaved: false,
+    hasConflict: false,
   }
   let script: ScriptBundle | undefined
   let textWithoutScript = ''
-  let lastRead = 0
-  /** The draft on the service, as far as this writer knows. */
-  let storedDraft: SentDraft | undefined
   /** The next save would overwrite a draft from which the present text doesn't come. */
   let isForeign = false
   /** The version that is being made the draft. */
   let restored: ScriptRevision | undefined
-  const knownTexts = createKnownTexts()
   const listeners = new Set<() => void>()
   const change = (changes: Partial<ScriptDraftState>) => {
     state = { ...state, ...changes }
@@ -77,60 +93,79 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   }
   const isSame = (one: string, other: string) => (options.isSame ?? Object.is)(one, other)
 
-  const saving = ({ delay, retries }: ScriptDraftOptions) => ({ save: send, delay, retries })
-  const autosave = createAutosave<string>('', saving(first))
+  const saving = ({ delay, retries }: ScriptDraftOptions) => ({
+    save: send,
+    delay,
+    retries,
+    join: joinTexts,
+    heldIn: heldInRefusal,
+    async readAgain() {
+      script = await options.readAgain()
+      return heldText(script, textWithoutScript)
+    },
+  })
+  const autosave = createAutosave<string, string>('', saving(first))
   const { isDirty: isUnsaved, flush, readFailure, discard } = autosave
   autosave.subscribe(() => {
     const { value, status } = autosave.read()
-    const hasFailed = { ...state.hasFailed, draft: status === 'error' }
-    change({ text: value, isSaving: status === 'saving', hasFailed })
+    change({
+      text: value,
+      isSaving: status === 'saving',
+      hasFailed: { ...state.hasFailed, draft: status === 'error' },
+      hasConflict: status === 'conflict',
+    })
   })
 
-  /** Takes what the service holds: at first, and later only what is new to an untouched text. */
+  /** Takes what the service holds: at first as it is, and later what others have changed of it. */
   function receive(received: ScriptBundle, content = textWithoutScript) {
     script = received
     textWithoutScript = content
-    lastRead = Date.now()
-    const { draft, current_revision: current, approved_revision: approved } = received
-    const base = current ?? approved
-    const held = draft?.content ?? base?.content ?? content
-    if (state.isOpen && knownTexts.has(held)) return
-    storedDraft = { content: held, baseId: draft?.base_revision_id }
-    // Written elsewhere while somebody writes here.
-    isForeign = state.isOpen && (!options.follows || isUnsaved())
-    if (isForeign) return
-    knownTexts.add(held)
-    change({ isOpen: true, baseId: base?.id })
-    autosave.adopt(held)
-    autosave.write(options.complete?.(held) ?? held)
+    const held = heldText(received, content)
+    const baseId = (received.current_revision ?? received.approved_revision)?.id
+    if (state.isOpen) {
+      void autosave.receive(held).then((isNews) => isNews && change({ baseId }))
+      return
+    }
+    change({ isOpen: true, baseId })
+    autosave.adopt(held.value, held.version)
+    autosave.write(options.complete?.(held.value) ?? held.value)
   }
 
   function write(text: string) {
-    if (text === storedDraft?.content) isForeign = false
+    if (text === autosave.readBase()) isForeign = false
     autosave.write(text)
   }
 
-  async function send(content: string) {
+  async function send(content: string, seen?: string) {
     const baseId = state.baseId ?? script?.approved_revision?.id
-    if (Date.now() - lastRead > freshFor) receive(await options.readAgain())
-    await secureStoredDraft(content)
-    knownTexts.add(content)
+    if (isForeign) await keepAsVersion(autosave.readBase(), content)
     const { blocks, schema_version: schemaVersion } = (restored?.content === content && restored) || {}
-    const draft = { content, blocks, schemaVersion, baseId }
-    await options.saveDraft(draft)
-    storedDraft = draft
+    const { updated_at } = await options.saveDraft({ content, blocks, schemaVersion, baseId, seen })
     isForeign = false
     change({ hasSaved: true })
+    return updated_at
   }
 
-  /** A draft that a foreign text replaces stays as a version, unless one holds it already. */
-  async function secureStoredDraft(next: string) {
-    const { content = '', baseId } = storedDraft ?? {}
-    const versions = script?.revisions.map((version) => version.content) ?? []
-    const isKept = !isForeign || !content.trim() || [next, ...versions].some((text) => isSame(text, content))
-    if (!isKept) await options.saveVersion(content, baseId)
-    // A read that is under way may still bring it.
-    knownTexts.add(content)
+  /** A text that another one replaces stays as a version, unless one holds it already. */
+  async function keepAsVersion(content: string, ...others: string[]): Promise<ScriptRevision | undefined> {
+    const kept = [...others, ...(script?.revisions.map((version) => version.content) ?? [])]
+    if (!content.trim() || kept.some((text) => isSame(text, content))) return undefined
+    return options.saveVersion(content, script?.draft?.base_revision_id)
+  }
+
+  /** Where others have changed the same, one's own paragraphs or theirs stay. The text that gives way becomes a version. */
+  async function choose(whose: 'own' | 'theirs'): Promise<boolean> {
+    const theirs = autosave.readRival()
+    if (theirs === undefined) return flush()
+    change({ hasFailed: { ...state.hasFailed, version: false } })
+    try {
+      const version = await keepAsVersion(whose === 'own' ? theirs : state.text)
+      if (version) change({ baseId: version.id })
+      return await autosave.choose(whose)
+    } catch {
+      change({ hasFailed: { ...state.hasFailed, version: true } })
+      return false
+    }
   }
 
   /** Puts a text from elsewhere in place of the present one. False when that could not be saved first. */
@@ -147,7 +182,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     if (!(await flush())) return false
     isForeign = true
     change({ baseId: id })
-    autosave.adopt(content)
+    autosave.preview(content)
     return true
   }
 
@@ -167,7 +202,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
       // The former text is as safe as before.
       isForeign = wasForeign
       change({ baseId })
-      autosave.adopt(text)
+      autosave.preview(text)
     }
     return false
   }
@@ -224,6 +259,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     receive,
     write,
     flush,
+    choose,
     replace,
     open,
     restore,

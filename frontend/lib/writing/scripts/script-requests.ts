@@ -2,6 +2,7 @@ import type { QueryClient } from '@tanstack/react-query'
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { readTogether } from '@/frontend/lib/api/read-together'
+import { changeAddress } from '@/frontend/lib/api/seen-state'
 import {
   normalizeScriptDraft,
   normalizeScriptRevision,
@@ -58,10 +59,14 @@ export async function promoteRevision(
 
 export async function saveDraft(
   { owner, ownerId, path }: ScriptPlace,
-  body: object,
+  { seen, ...body }: Record<string, unknown> & { seen?: string },
   invalid: string,
 ): Promise<ScriptDraft> {
-  const answer = await fetchWithTimeout(`${path}/script-draft`, { method: 'PUT', body }, timeLimit)
+  const answer = await fetchWithTimeout(
+    changeAddress(`${path}/script-draft`, seen),
+    { method: 'PUT', body },
+    timeLimit,
+  )
   return valid(normalizeScriptDraft(owner, ownerId, unwrapped(answer, 'draft')), invalid)
 }
 

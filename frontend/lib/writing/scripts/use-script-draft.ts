@@ -10,16 +10,24 @@ interface ScriptReading {
   refetch: (how: { throwOnError: boolean }) => Promise<{ data?: ScriptBundle }>
 }
 
-interface ScriptDraftHook extends Omit<ScriptDraftOptions, 'readAgain'> {
+export interface ScriptDraftHook extends Omit<ScriptDraftOptions, 'readAgain'> {
   /** The cache key of the script. */
   scriptKey: readonly string[]
   reading: ScriptReading
   /** The text of a record that had no script of its own yet. */
   textWithoutScript?: string
+  /** Called when the last words couldn't be saved after the script was left. */
+  tellFailure: () => void
 }
 
 /** The draft of one script, for the screen that shows it. */
-export function useScriptDraft({ scriptKey, reading, textWithoutScript, ...requests }: ScriptDraftHook) {
+export function useScriptDraft({
+  scriptKey,
+  reading,
+  textWithoutScript,
+  tellFailure,
+  ...requests
+}: ScriptDraftHook) {
   const { refetch } = reading
   const options = {
     ...requests,
@@ -29,7 +37,7 @@ export function useScriptDraft({ scriptKey, reading, textWithoutScript, ...reque
       return data
     },
   }
-  const draft = useOpenWork(workKey(scriptKey), () => createScriptDraft(options))
+  const draft = useOpenWork(workKey(scriptKey), () => createScriptDraft(options), tellFailure)
   const state = useSyncExternalStore(draft.subscribe, draft.read)
   useLayoutEffect(() => draft.use(options))
 

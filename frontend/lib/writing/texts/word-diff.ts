@@ -1,10 +1,10 @@
+import { alignLists } from '@/frontend/lib/values/align-lists'
+
 export interface DiffSegment {
   kind: 'same' | 'del' | 'ins'
   text: string
 }
 
-/** A larger table of words would take too much memory; the texts then count as rewritten. */
-const mostCells = 4_000_000
 /** Changes with fewer unchanged words between them read better as one. */
 const longestGap = 3
 
@@ -15,59 +15,17 @@ const wordsIn = (text: string) => text.match(/\S+/g)?.length ?? 0
 export function diffWords(current: string, proposed: string): DiffSegment[] {
   const before = tokensOf(current.replaceAll('\r\n', '\n'))
   const after = tokensOf(proposed.replaceAll('\r\n', '\n'))
-  const shorter = Math.min(before.length, after.length)
-  let start = 0
-  while (start < shorter && before[start] === after[start]) start++
-  let end = 0
-  while (end < shorter - start && before.at(-1 - end) === after.at(-1 - end)) end++
-
-  const middleOf = (tokens: string[]) => tokens.slice(start, tokens.length - end)
-  return foldSmallGaps(
-    joined([
-      { kind: 'same', text: before.slice(0, start).join('') },
-      ...diffTokens(middleOf(before), middleOf(after)),
-      { kind: 'same', text: before.slice(before.length - end).join('') },
-    ]),
-  )
-}
-
-function diffTokens(before: string[], after: string[]): DiffSegment[] {
-  const width = after.length + 1
-  if (before.length === 0 || after.length === 0 || (before.length + 1) * width > mostCells) {
-    return [
-      { kind: 'del', text: before.join('') },
-      { kind: 'ins', text: after.join('') },
-    ]
-  }
-  // How many tokens are common from each pair of places on.
-  const common = new Uint32Array((before.length + 1) * width)
-  const commonFrom = (i: number, j: number) => common[i * width + j] ?? 0
-  for (let i = before.length - 1; i >= 0; i--) {
-    for (let j = after.length - 1; j >= 0; j--) {
-      common[i * width + j] =
-        before[i] === after[j]
-          ? commonFrom(i + 1, j + 1) + 1
-          : Math.max(commonFrom(i + 1, j), commonFrom(i, j + 1))
-    }
-  }
   const segments: DiffSegment[] = []
-  let i = 0
-  let j = 0
-  while (i < before.length || j < after.length) {
-    const [old = '', next = ''] = [before[i], after[j]]
-    if (i < before.length && j < after.length && old === next) {
-      segments.push({ kind: 'same', text: old })
-      i++
-      j++
-    } else if (j === after.length || (i < before.length && commonFrom(i + 1, j) >= commonFrom(i, j + 1))) {
-      segments.push({ kind: 'del', text: old })
-      i++
-    } else {
-      segments.push({ kind: 'ins', text: next })
-      j++
-    }
+  let [last, lastNext] = [0, 0]
+  for (const [place, next] of [...alignLists(before, after), [before.length, after.length] as const]) {
+    segments.push(
+      { kind: 'del', text: before.slice(last, place).join('') },
+      { kind: 'ins', text: after.slice(lastNext, next).join('') },
+      { kind: 'same', text: before[place] ?? '' },
+    )
+    ;[last, lastNext] = [place + 1, next + 1]
   }
-  return segments
+  return foldSmallGaps(joined(segments))
 }
 
 function joined(segments: readonly DiffSegment[]): DiffSegment[] {

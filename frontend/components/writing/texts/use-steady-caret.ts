@@ -1,0 +1,21 @@
+import { useLayoutEffect, useRef } from 'react'
+import { movedPlace } from '@/frontend/lib/autosave/moved-place'
+
+/**
+ * Keeps the caret among its words when others change the text of a field. The browser would send it to the end. Returns
+ * what to call whenever somebody types or selects.
+ */
+export function useSteadyCaret(value: string) {
+  const last = useRef<{ field: HTMLTextAreaElement; text: string; start: number; end: number }>(undefined)
+  const follow = (field: HTMLTextAreaElement) => {
+    last.current = { field, text: field.value, start: field.selectionStart, end: field.selectionEnd }
+  }
+  useLayoutEffect(() => {
+    if (!last.current) return
+    const { field, text, start, end } = last.current
+    if (text === value || document.activeElement !== field) return
+    field.setSelectionRange(movedPlace(text, value, start), movedPlace(text, value, end))
+    follow(field)
+  }, [value])
+  return follow
+}

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import { joinFields, joinTexts } from './join-changes'
+
+const base = 'The lamp is out.\n\nMara climbs the stairs.\n\nSomebody knocks.'
+
+test.each([
+  {
+    what: 'each changed another paragraph',
+    own: 'The lamp is lit.\n\nMara climbs the stairs.\n\nSomebody knocks.',
+    theirs: 'The lamp is out.\n\nMara runs up the stairs.\n\nSomebody knocks.',
+    joined: 'The lamp is lit.\n\nMara runs up the stairs.\n\nSomebody knocks.',
+  },
+  {
+    what: 'both added at the end, one of them also before',
+    own: `${base}\n\nShe opens.`,
+    theirs: `A storm.\n\n${base}\n\nIt knocks again.\n`,
+    joined: `A storm.\n\n${base}\n\nIt knocks again.\n\nShe opens.\n`,
+  },
+  {
+    what: 'one rewrote a paragraph and went on, the other deleted the first',
+    own: `${base.replace('Somebody knocks.', 'Somebody knocks twice.')}\n\nShe opens.`,
+    theirs: base.slice(base.indexOf('Mara')),
+    joined: 'Mara climbs the stairs.\n\nSomebody knocks twice.\n\nShe opens.',
+  },
+  {
+    what: 'the other has taken up what is still on its way from here',
+    own: `${base}\n\nShe opens.`,
+    theirs: `${base}\n\nShe opens.\n\nNobody is there.`,
+    joined: `${base}\n\nShe opens.\n\nNobody is there.`,
+  },
+  { what: 'both began a text', base: '', own: 'Rain.', theirs: 'Snow.', joined: 'Snow.\n\nRain.' },
+])('nothing is asked when $what', ({ own, theirs, joined, ...texts }) => {
+  expect(joinTexts(texts.base ?? base, own, theirs)).toEqual({ own: joined, theirs: joined })
+})
+
+test('a choice concerns only what both changed', () => {
+  const own = base.replace('out', 'lit').replace('climbs', 'walks up')
+  const theirs = `${base.replace('climbs', 'runs up')}\n\nShe opens.`
+  expect(joinTexts(base, own, theirs)).toEqual({
+    own: 'The lamp is lit.\n\nMara walks up the stairs.\n\nSomebody knocks.\n\nShe opens.',
+    theirs: 'The lamp is lit.\n\nMara runs up the stairs.\n\nSomebody knocks.\n\nShe opens.',
+  })
+  // Whoever deletes what somebody else goes on with takes nothing away unseen.
+  expect(joinTexts('One.\nTwo.', 'One.', 'One.\nTwo and more.')).toEqual({
+    own: 'One.',
+    theirs: 'One.\nTwo and more.',
+  })
+})
+
+test('of a record, each field and each of its paragraphs is joined by itself', () => {
+  const record = { title: 'Dawn', notes: 'Fog.\nGulls.', tags: ['sea'], lens: '35mm' }
+  const joined = joinFields<object>(
+    record,
+    { ...record, title: 'Dusk', notes: 'Thick fog.\nGulls.', tags: ['sea', 'night'] },
+    { tags: ['sea', 'quay'], notes: 'Fog.\nNo gulls.', title: 'Dawn', mood: 'calm' },
+  )
+  const both = { title: 'Dusk', notes: 'Thick fog.\nNo gulls.', mood: 'calm', lens: undefined }
+  expect(joined).toEqual({
+    own: { ...both, tags: ['sea', 'night'] },
+    theirs: { ...both, tags: ['sea', 'quay'] },
+  })
+})

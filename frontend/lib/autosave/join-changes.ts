@@ -1,0 +1,147 @@
+import { alignLists } from '../values/align-lists'
+import { isSameWritten } from './same-written'
+
+/** What becomes of a value that two people have changed. The two forms differ only where both changed the same. */
+export interface Joined<Value> {
+  own: Value
+  theirs: Value
+}
+
+/** Joins what two have made of the `base` that both saw. */
+export type Join<Value> = (base: Value, own: Value, theirs: Value) => Joined<Value>
+
+const isSame = (one: unknown, other: unknown) =>
+  Object.is(one, other) || isSameWritten(one ?? null, other ?? null)
+
+/** For what is one thing, such as a choice, a list or an arrangement. */
+export function joinValues<Value>(base: Value, own: Value, theirs: Value): Joined<Value> {
+  if (isSame(own, theirs) || isSame(own, base)) return { own: theirs, theirs }
+  return isSame(theirs, base) ? { own, theirs: own } : { own, theirs }
+}
+
+/** For records: each field by itself, and texts by paragraph. */
+export function joinFields<Fields extends object>(base: Fields, own: Fields, theirs: Fields): Joined<Fields> {
+  const fields = Object.keys({ ...base, ...own, ...theirs }).map((name) => {
+    const values = [base, own, theirs].map((record) => (record as Record<string, unknown>)[name])
+    const hasParagraphs = values.some((value) => typeof value === 'string' && value.includes('\n'))
+    const joined = hasParagraphs
+      ? joinTexts(...(values.map((value) => value ?? '') as [string, string, string]))
+      : joinValues(...(values as [unknown, unknown, unknown]))
+    return [name, joined] as const
+  })
+  const formOf = (whose: keyof Joined<unknown>) =>
+    Object.fromEntries(fields.map(([name, joined]) => [name, joined[whose]])) as Fields
+  return { own: formOf('own'), theirs: formOf('theirs') }
+}
+
+/** For texts: each paragraph by itself. Paragraphs that both have added at the same place both stay. */
+export function joinTexts(base: string, own: string, theirs: string): Joined<string> {
+  const whole = joinValues(base, own, theirs)
+  if (whole.own === whole.theirs) return whole
+  const before = readText(base)
+  const [ownText, theirText] = [readText(own), readText(theirs)]
+  const [ownPart, theirPart] = [partsOf(before, ownText), partsOf(before, theirText)]
+
+  const joined: Joined<Paragraph[]> = { own: [], theirs: [] }
+  const add = ({ own, theirs }: Joined<Paragraph | undefined>) => {
+    if (own) joined.own.push(own)
+    if (theirs) joined.theirs.push(theirs)
+  }
+  for (let place = 0; place <= before.paragraphs.length; place++) {
+    const added = [...theirPart.addedAt(place)]
+    const isNew = ({ words }: Paragraph) => !added.some((theirs) => theirs.words === words)
+    added.push(...ownPart.addedAt(place).filter(isNew))
+    for (const paragraph of added) add({ own: paragraph, theirs: paragraph })
+    const paragraph = before.paragraphs[place]
+    if (paragraph) add(joinParagraphs(paragraph, ownPart.now(place), theirPart.now(place)))
+  }
+  const gap = [...ownText.paragraphs, ...theirText.paragraphs].find(({ gap }) => gap)?.gap ?? '\n\n'
+  const edge = (side: 'head' | 'tail') => joinValues(before[side], ownText[side], theirText[side]).own
+  const written = (paragraphs: Paragraph[]) =>
+    edge('head') +
+    paragraphs.map(({ words, gap: own }, place) => (place > 0 ? own || gap : '') + words).join('') +
+    edge('tail')
+  return { own: written(joined.own), theirs: written(joined.theirs) }
+}
+
+interface Paragraph {
+  /** The line breaks before it. The first one has none. */
+  gap: string
+  words: string
+}
+
+interface ReadText {
+  paragraphs: Paragraph[]
+  /** Line breaks before the first paragraph, and behind the last. */
+  head: string
+  tail: string
+}
+
+function readText(text: string): ReadText {
+  // Words and gaps take turns.
+  const parts = text.split(/(\n\s*)/)
+  const isFilled = parts.map((part, index) => index % 2 === 0 && part.trim() !== '')
+  const first = isFilled.indexOf(true)
+  const last = isFilled.lastIndexOf(true)
+  if (first < 0) return { paragraphs: [], head: '', tail: text }
+  const paragraphs: Paragraph[] = []
+  for (let index = first; index <= last; index += 2) {
+    paragraphs.push({ gap: index > first ? (parts[index - 1] ?? '') : '', words: parts[index] ?? '' })
+  }
+  return { paragraphs, head: parts.slice(0, first).join(''), tail: parts.slice(last + 1).join('') }
+}
+
+/** What has become of each paragraph, and which were added before it. */
+function partsOf(before: ReadText, after: ReadText) {
+  const wordsOf = ({ paragraphs }: ReadText) => paragraphs.map(({ words }) => words)
+  const counterparts = new Map(alignParagraphs(wordsOf(before), wordsOf(after)))
+  const added = new Map<number, Paragraph[]>()
+  const kept = new Map([...counterparts].map(([place, now]) => [now, place]))
+  let place = 0
+  after.paragraphs.forEach((paragraph, index) => {
+    const origin = kept.get(index)
+    if (origin !== undefined) place = origin + 1
+    else added.set(place, [...(added.get(place) ?? []), paragraph])
+  })
+  return {
+    now: (place: number) => after.paragraphs[counterparts.get(place) ?? -1],
+    addedAt: (place: number) => added.get(place) ?? [],
+  }
+}
+
+function joinParagraphs(base: Paragraph, own?: Paragraph, theirs?: Paragraph): Joined<Paragraph | undefined> {
+  const words = joinValues<string | undefined>(base.words, own?.words, theirs?.words)
+  const gap = joinValues(base.gap, own?.gap ?? base.gap, theirs?.gap ?? base.gap).own
+  const written = (words?: string) => (words === undefined ? undefined : { gap, words })
+  return { own: written(words.own), theirs: written(words.theirs) }
+}
+
+/**
+ * Which texts were made of which. Those that stayed hold the others in place; among these, each goes with the one that
+ * was most likely made of it.
+ */
+export function alignParagraphs(before: readonly string[], after: readonly string[]): [number, number][] {
+  const stayed = alignLists(before, after)
+  const pairs: [number, number][] = []
+  let [start, startAfter] = [0, 0]
+  for (const [end, endAfter] of [...stayed, [before.length, after.length] as const]) {
+    const [former, changed] = [before.slice(start, end), after.slice(startAfter, endAfter)]
+    const rewritten =
+      former.length === changed.length
+        ? former.map((_, place): [number, number] => [place, place])
+        : alignLists(former, changed, wordsInCommon)
+    for (const [one, other] of rewritten) pairs.push([start + one, startAfter + other])
+    if (end < before.length) pairs.push([end, endAfter])
+    ;[start, startAfter] = [end + 1, endAfter + 1]
+  }
+  return pairs
+}
+
+/** Less than half of the words tell nothing. */
+function wordsInCommon(one: string, other: string): number {
+  const [words, others] = [one, other].map((text) => text.split(/\s+/)) as [string[], string[]]
+  const left = new Set(others)
+  const common = words.filter((word) => left.delete(word)).length
+  const share = (2 * common) / (words.length + others.length)
+  return share < 0.5 ? 0 : share
+}
