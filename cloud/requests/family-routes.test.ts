@@ -33,12 +33,8 @@ test('a change merges, null clears, and what only the service sets is ignored', 
 
 test('a change of an older state is refused with that of today, unless it says nothing of a state', async () => {
   const { id } = await create('/universes', { name: 'Arda' })
-  const change = async (fields: object, seen?: unknown) => {
-    const { status, body } = await send(
-      'PUT',
-      `/universes/${id}${seen ? `?seen=${String(seen)}` : ''}`,
-      fields,
-    )
+  const change = async (fields: object, seen?: string) => {
+    const { status, body } = await send('PUT', `/universes/${id}${seen ? `?seen=${seen}` : ''}`, fields)
     return { status, ...(body as { updated_at?: string }) }
   }
   const first = await change({ tone: 'grave' })

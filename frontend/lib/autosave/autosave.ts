@@ -123,10 +123,12 @@ export function createAutosave<Value, Version = never>(
   /** Joins what others have stored with the present value, or leaves the choice to the person. */
   function take(held: Held<Value, Version>, join: Join<Value>, failure: unknown = changedElsewhere()) {
     const { own, isEven } = ground.join(join, state.value, held.value)
-    if (isEven) return settle(own, held)
-    clearTimeout(timer)
-    rival = held
-    change({ status: 'conflict', failure })
+    if (isEven) settle(own, held)
+    else {
+      clearTimeout(timer)
+      rival = held
+      change({ status: 'conflict', failure })
+    }
   }
 
   /** False when this is no news: a read may be older than the last save, and caches also show what was saved here. */

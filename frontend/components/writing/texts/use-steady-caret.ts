@@ -6,16 +6,22 @@ import { movedPlace } from '@/frontend/lib/autosave/moved-place'
  * what to call whenever somebody types or selects.
  */
 export function useSteadyCaret(value: string) {
-  const last = useRef<{ field: HTMLTextAreaElement; text: string; start: number; end: number }>(undefined)
-  const follow = (field: HTMLTextAreaElement) => {
-    last.current = { field, text: field.value, start: field.selectionStart, end: field.selectionEnd }
-  }
+  const last = useRef<ReturnType<typeof selectionIn>>(undefined)
   useLayoutEffect(() => {
     if (!last.current) return
     const { field, text, start, end } = last.current
     if (text === value || document.activeElement !== field) return
     field.setSelectionRange(movedPlace(text, value, start), movedPlace(text, value, end))
-    follow(field)
+    last.current = selectionIn(field)
   }, [value])
-  return follow
+  return (field: HTMLTextAreaElement) => {
+    last.current = selectionIn(field)
+  }
 }
+
+const selectionIn = (field: HTMLTextAreaElement) => ({
+  field,
+  text: field.value,
+  start: field.selectionStart,
+  end: field.selectionEnd,
+})
