@@ -21,5 +21,12 @@ test('a batch answers each read as if it had been sent alone', async () => {
     expect.objectContaining({ id: 'file', status: 400 }),
   ])
   expect((await send('POST', '/batch', { id: 'all' })).status).toBe(400)
+
+  const signedOut = await fetch(`${cloud.origin}/api/batch`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify([{ path: 'universes' }]),
+  })
+  expect(await signedOut.json()).toMatchObject([{ status: 401 }])
   await cloud.close()
 })

@@ -24,7 +24,7 @@ export function mountBatch(app: FastifyInstance): void {
     if (!Array.isArray(body) || body.length > largestBatch) {
       throw new Refusal(400, `Send a list of at most ${largestBatch} requests.`)
     }
-    const { host, cookie } = headers
+    const { host = '', cookie = '' } = headers
     return reply.send(
       await Promise.all((body as BatchEntry[]).map((entry) => readEntry(app, entry, { host, cookie }))),
     )
@@ -34,7 +34,7 @@ export function mountBatch(app: FastifyInstance): void {
 async function readEntry(
   app: FastifyInstance,
   entry: BatchEntry,
-  headers: Record<string, string | undefined>,
+  headers: Record<string, string>,
 ): Promise<BatchAnswer> {
   const { id, path, method = 'GET' } = entry ?? {}
   const url = method === 'GET' && typeof path === 'string' && recordAddress(path)

@@ -1,10 +1,12 @@
-import type { FastifyInstance, FastifyReply } from 'fastify'
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import type { Database } from './records/database'
 import type { MediaFolder } from './records/media-folder'
 import { asRefusal, Refusal } from './records/refusal'
+import { sentRecord } from './records/sent-values'
 import { Store } from './records/store'
 import { createSampleUniverse } from './sample-universe/create-sample-universe'
 import type { BrowserSessions } from './sessions/browser-sessions'
+import type { Doorkeeper } from './sessions/doorkeeper'
 import { enteredAccount, suggestedAccount } from './sessions/local-account'
 import { loginPage, loginPageHeaders } from './sessions/login-page'
 import { isSecret } from './sessions/secrets'
@@ -18,7 +20,7 @@ interface LoginPurpose {
   title: string
   text: string
   action: string
-  hidden?: Record<string, string>
+  hidden: Record<string, string>
   /** Where the submitted form may lead besides the service itself. */
   leadsTo?: string
   /** Signs the user in and gives the address to go on to. */
@@ -27,7 +29,12 @@ interface LoginPurpose {
 
 export function mountLogin(
   app: FastifyInstance,
-  { database, sessions, media }: { database: Database; sessions: BrowserSessions; media: MediaFolder },
+  {
+    database,
+    sessions,
+    media,
+    doorkeeper,
+  }: { database: Database; sessions: BrowserSessions; media: MediaFolder; doorkeeper: Doorkeeper },
 ): void {
   /** Whoever has a universe already isn't asked. */
   const offersSample = () => {
@@ -35,18 +42,18 @@ export function mountLogin(
     return !last || new Store(database, last.id).all('universe').length === 0 || undefined
   }
 
-  const browserLogin = ({ next = '' }: Form): LoginPurpose => ({
+  const browserLogin = ({ next = '', key = '' }: Form): LoginPurpose => ({
     title: 'Step into your studio.',
     text: 'Start a new world, or continue yours.',
     action: '/login',
-    hidden: { next },
+    hidden: { next, key },
     finish(user, reply) {
       reply.header('set-cookie', sessions.begin(user))
       return isPost.test(next) ? next : '/studio/universes'
     },
   })
 
-  const applicationLogin = ({ challenge, state, port }: Form): LoginPurpose => {
+  const applicationLogin = ({ challenge, state, port, key = '' }: Form): LoginPurpose => {
     if (!isSecret(challenge) || !isSecret(state) || !port || !isPort(port)) {
       throw new Refusal(400, 'This sign-in link is incomplete. Start again from the app.')
     }
@@ -55,7 +62,7 @@ export function mountLogin(
       title: 'Continue to Tembrel Studio',
       text: 'The app on this computer is waiting.',
       action: '/api/desktop/auth/complete',
-      hidden: { challenge, state, port },
+      hidden: { challenge, state, port, key },
       leadsTo: callback,
       finish(user) {
         const code = issueCode(database, user, challenge)
@@ -64,20 +71,31 @@ export function mountLogin(
     }
   }
 
+  /** What a form or an address asks for, if whoever sent it may have that. */
+  const asked = async (
+    { socket }: FastifyRequest,
+    sent: unknown,
+    purposeOf: (form: Form) => LoginPurpose,
+  ) => {
+    const form = sentForm(sent)
+    const purpose = purposeOf(form)
+    await doorkeeper.letIn(socket, purpose.hidden)
+    return { form, purpose }
+  }
+
   for (const [path, purposeOf] of [
     ['/login', browserLogin],
     ['/api/desktop/auth/complete', applicationLogin],
   ] as const) {
     app.get(path, (request, reply) =>
       answerWithPage(reply, async () => {
-        const purpose = purposeOf(request.query as Form)
+        const { purpose } = await asked(request, request.query, purposeOf)
         return showForm(reply, purpose, { ...suggestedAccount(database), sample: offersSample() })
       }),
     )
     app.post(path, (request, reply) =>
       answerWithPage(reply, async () => {
-        const form = request.body as Form
-        const purpose = purposeOf(form)
+        const { form, purpose } = await asked(request, request.body, purposeOf)
         const wantsSample = form.sample === 'on'
         try {
           const user = signInUser(database, enteredAccount(form))
@@ -92,6 +110,12 @@ export function mountLogin(
       }),
     )
   }
+}
+
+function sentForm(sent: unknown): Form {
+  const form = sentRecord(sent)
+  if (Object.values(form).every((value) => typeof value === 'string')) return form as Form
+  throw new Refusal(400, 'This sign-in can’t be read. Start again from the app.')
 }
 
 function showForm(

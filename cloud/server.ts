@@ -23,6 +23,7 @@ import { deleteTemporaryFiles } from './records/temporary-files'
 import { checkOrigin } from './requests/own-origin'
 import { readBodies } from './requests/request-bodies'
 import { browserSessions } from './sessions/browser-sessions'
+import { type ConnectionLists, createDoorkeeper } from './sessions/doorkeeper'
 import { mountSession } from './sessions/session-routes'
 import { mountStudio } from './studio-pages'
 
@@ -37,10 +38,14 @@ export interface CloudOptions {
   tls?: { key: string | Buffer; cert: string | Buffer }
   /** A test waits or throws here: the job then runs later, or fails. */
   beforeJob?: (job: Job) => unknown
+  /** A test says here who connects. */
+  connectionLists?: ConnectionLists
 }
 
 export interface RunningCloud {
   origin: string
+  /** What the account that runs the service opens in a browser. It may carry a key, which is for nobody else. */
+  address: string
   close(): Promise<void>
 }
 
@@ -54,10 +59,12 @@ export async function startCloud({
   tls,
   studioFolder = builtStudio,
   beforeJob,
+  connectionLists,
 }: CloudOptions): Promise<RunningCloud> {
   mkdirSync(dataFolder, { recursive: true, mode: 0o700 })
   const database = openDatabase(dataFolder)
   const sessions = browserSessions(database, tls !== undefined)
+  const doorkeeper = createDoorkeeper(dataFolder, connectionLists)
   const media = new MediaFolder(join(dataFolder, 'media'))
   const jobs = new JobRunner({
     database,
@@ -82,8 +89,8 @@ export async function startCloud({
     sendRefusal(reply.headers(error.headers ?? {}), asRefusal(error)),
   )
   app.setNotFoundHandler((_request, reply) => sendRefusal(reply, notFound('page')))
-  mountLogin(app, { database, sessions, media })
-  mountSession(app, database, sessions)
+  mountLogin(app, { database, sessions, media, doorkeeper })
+  mountSession(app, { database, sessions, doorkeeper })
   mountMedia(app, { media, sessions, database })
   mountPosts(app, { media, sessions, database })
   deleteRemovedFiles(app, database, media)
@@ -101,7 +108,8 @@ export async function startCloud({
     database.close()
   }
   try {
-    return { origin: await app.listen({ port, host: '127.0.0.1' }), close }
+    const origin = await app.listen({ port, host: '127.0.0.1' })
+    return { origin, address: doorkeeper.key ? `${origin}/login?key=${doorkeeper.key}` : origin, close }
   } catch (error) {
     await close()
     throw error

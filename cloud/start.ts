@@ -10,7 +10,7 @@ const dataFolder = process.env.DATA_DIR || '.local/cloud'
 
 try {
   const cloud = await startCloud({ port, dataFolder, studioFolder: process.env.STUDIO_DIR })
-  console.log(cloud.origin)
+  console.log(cloud.address)
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => void cloud.close().then(() => process.exit()))
   }

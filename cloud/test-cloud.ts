@@ -15,6 +15,9 @@ export async function startTestCloud(options: Partial<CloudOptions> = {}) {
     get origin() {
       return cloud.origin
     },
+    get address() {
+      return cloud.address
+    },
     dataFolder,
     signIn: (email?: string) => signInTo(() => cloud.origin, email),
     async restart() {

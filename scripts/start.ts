@@ -30,7 +30,8 @@ if (showsLocalMedia) await buildLocalMediaPage()
 
 // The window opens while the service still starts, unless only that knows its port.
 if (service) {
-  process.env.TEMBREL_DESKTOP_ORIGIN = port > 0 && port < 65536 ? `http://127.0.0.1:${port}` : await service
+  const isKnown = port > 0 && port < 65536
+  process.env.TEMBREL_DESKTOP_ORIGIN = isKnown ? `http://127.0.0.1:${port}` : new URL(await service).origin
 }
 const { runStudio } = await import('@/src/main/main')
 await runStudio(service)

@@ -2,13 +2,21 @@ import type { FastifyInstance } from 'fastify'
 import type { Database } from '../records/database'
 import { Refusal } from '../records/refusal'
 import type { BrowserSessions } from './browser-sessions'
+import type { Doorkeeper } from './doorkeeper'
 import { redeemCode } from './sign-in-codes'
 import { studioDeepLink } from './studio-deep-link'
 
 /** Tells the application that it can sign in here, and that an email address is enough. */
 const signInOffers = { 'x-tembrel-desktop-auth': '1', 'x-tembrel-email-auth': '1' }
 
-export function mountSession(app: FastifyInstance, database: Database, sessions: BrowserSessions): void {
+export function mountSession(
+  app: FastifyInstance,
+  {
+    database,
+    sessions,
+    doorkeeper,
+  }: { database: Database; sessions: BrowserSessions; doorkeeper: Doorkeeper },
+): void {
   app.get('/api/desktop/session', (request, reply) => {
     reply.headers({ ...signInOffers, 'cache-control': 'no-store' })
     const user = sessions.userOf(request.headers.cookie)
@@ -17,7 +25,9 @@ export function mountSession(app: FastifyInstance, database: Database, sessions:
     return reply.send({ userId: id, user: { id, email, name, image }, isAdmin })
   })
 
-  app.post('/api/desktop/auth/redeem', (request, reply) => {
+  app.post('/api/desktop/auth/redeem', async (request, reply) => {
+    // Somebody else may have sent this person's browser to the login page.
+    if (!doorkeeper.key) await doorkeeper.letIn(request.socket)
     const { code, verifier } = (request.body ?? {}) as { code?: unknown; verifier?: unknown }
     const user = redeemCode(database, code, verifier)
     if (!user) throw new Refusal(400, 'This sign-in has expired or was already used. Start again.')

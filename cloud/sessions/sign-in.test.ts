@@ -84,6 +84,13 @@ describe('the login page', () => {
     expect(page).not.toContain('<script>')
   })
 
+  test('takes only texts', async () => {
+    const headers = { 'content-type': 'application/json' }
+    const body = JSON.stringify({ name: 7, email: ['ada@example.com'], next: {} })
+    expect((await fetch(`${cloud.origin}/login`, { method: 'POST', headers, body })).status).toBe(400)
+    expect((await fetch(`${cloud.origin}/login?next=a&next=b`)).status).toBe(400)
+  })
+
   test.each([
     { challenge: 'short', state, port: '4444' },
     { challenge, state, port: '4444@evil.example' },
@@ -101,6 +108,23 @@ describe('the login page', () => {
     )
     expect([answer.status, answer.headers.getSetCookie()]).toEqual([403, []])
   })
+})
+
+test('another account of this machine finds no form, and neither signs in nor redeems a code', async () => {
+  const guarded = await startTestCloud({ connectionLists: { areWhole: true, read: async () => '' } })
+  const send = (path: string, form?: Record<string, string>) =>
+    fetch(guarded.origin + path, form && { method: 'POST', body: new URLSearchParams(form) })
+  const answers = await Promise.all([
+    send('/login'),
+    send(`/api/desktop/auth/complete?${new URLSearchParams({ challenge, state, port: '4444' })}`),
+    send('/login', { name: 'Eve', email: 'eve@example.com' }),
+    send('/api/desktop/auth/redeem', { code: 'c'.repeat(43), verifier }),
+  ])
+  for (const answer of answers) {
+    expect(answer.status).toBe(403)
+    expect(await answer.text()).toContain('Only the account of this computer that runs the service')
+  }
+  await guarded.close()
 })
 
 test.each([

@@ -20,8 +20,8 @@ function configuredOrigin(): string {
   }
 }
 
-/** `service` settles when the cloud service can be asked, if that starts together with the Studio. */
-export function runStudio(service?: Promise<unknown>): Promise<never> {
+/** `service` gives the address of the cloud service when it can be asked, if that starts together with the Studio. */
+export function runStudio(service?: Promise<string>): Promise<never> {
   return runDesktop(async () => {
     const studioOrigin = configuredOrigin()
     return startDesktop({
@@ -30,8 +30,9 @@ export function runStudio(service?: Promise<unknown>): Promise<never> {
       environment: process.env,
       studioOrigin,
       async reachService() {
-        await service
-        tellAddress(studioOrigin)
+        const address = await service
+        tellAddress(studioOrigin, address)
+        return address
       },
       folders: {
         application: applicationFolder,

@@ -44,8 +44,9 @@ async function start(): Promise<Desktop | null> {
     environment,
     studioOrigin,
     async reachService() {
-      await service?.start().catch(tellFailure).catch(endWithoutService)
-      tellAddress(studioOrigin)
+      const address = await service?.start().catch(tellFailure).catch(endWithoutService)
+      tellAddress(studioOrigin, address)
+      return address
     },
     folders: {
       application: resources,

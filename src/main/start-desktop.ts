@@ -18,6 +18,7 @@ import { desktopUpdates, type InstalledCopy, updateRequest } from './desktop-upd
 import type { DesktopFolders, Host } from './host'
 import { localMediaContent } from './local-media-content'
 import { mainWindow } from './main-window'
+import { provenAddress } from './proven-address'
 import { saveDownloads } from './save-downloads'
 import { saveWork } from './save-work'
 import { studioContent } from './studio-content'
@@ -26,8 +27,11 @@ export interface DesktopOptions extends HostSystem {
   environment: NodeJS.ProcessEnv
   /** Where the cloud service lives. */
   studioOrigin: string
-  /** Settles when the service can be asked. What it starts has no other run beside it. */
-  reachService: () => Promise<unknown>
+  /**
+   * Settles when the service can be asked, with the address that it tells if it was started for this run. What this
+   * starts has no other run beside it.
+   */
+  reachService: () => Promise<string | undefined>
   folders: DesktopFolders
   /** A `tembrel://` address to open, `--check-for-updates`, or nothing. */
   request: string
@@ -81,8 +85,10 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
     closed: () => content.hasOtherWindow() || void quit(),
   })
 
-  const openBrowser = (address: string) => openOutside(address, platform, environment)
-  const { session, cloud } = connectCloud(studioOrigin, folders.userData, environment, options.reachService())
+  const service = options.reachService()
+  const openBrowser = async (address: string) =>
+    openOutside(await provenAddress(address, service), platform, environment)
+  const { session, cloud } = connectCloud(studioOrigin, folders.userData, environment, service)
   const signIn = signInOperation({
     cloud,
     cookies: session.cookies,
