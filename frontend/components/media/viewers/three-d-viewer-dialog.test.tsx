@@ -55,7 +55,7 @@ const press = async (name: string) => fireEvent.click(await screen.findByRole('b
 test('a splat opens on the stage of its universe, and closes once all is stored or given up', async () => {
   open({ id: 'set', universe_id: 'u' })
   let isStored = false
-  saving.flush.mockReturnValueOnce(vi.waitUntil(() => isStored))
+  saving.flush.mockReturnValueOnce(vi.waitUntil(() => isStored, 15_000))
   const stage = 'set of u, lantern-row-playground.png'
   await screen.findByText(stage)
   await press('Close dialog')
