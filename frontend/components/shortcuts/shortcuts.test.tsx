@@ -74,7 +74,7 @@ test('keys belong to the field, the slider, the menu, the dialog or the panel th
   expect(press({ key: 'i' }, element('<div role="menu"><b target></b></div>'))).toEqual([])
   const message = element('<aside data-ravo-panel><textarea target></textarea></aside>')
   expect(press({ key: 'Enter', ctrlKey: true }, message)).toEqual([])
-  expect(press({ key: 'Escape' }, element('<div role="dialog" aria-modal="true"></div>'))).toEqual([])
+  expect(press({ key: 'i' }, element('<div role="dialog" aria-modal="true"></div>'))).toEqual([])
   expect(press({ key: 'i' }, element('<div data-ws-modal="true"></div>'))).toEqual([])
 })
 

@@ -61,8 +61,6 @@ export function useShortcuts(shortcuts: readonly Shortcut[], keys?: PageKeys) {
 }
 
 /** Escape closes whichever surface lies on top, also one that lets the page hear other keys. */
-function belongsToDialog({ key }: KeyboardEvent) {
-  if (key === 'Escape' && overlayStack.length > 0) return true
-  const dialog = key === 'Escape' ? '[data-ws-modal="true"], [aria-modal="true"]' : '[data-ws-modal="true"]'
-  return document.querySelector(dialog) !== null
-}
+const belongsToDialog = ({ key }: KeyboardEvent) =>
+  (key === 'Escape' && overlayStack.length > 0) ||
+  document.querySelector('[data-ws-modal="true"], [aria-modal="true"]') !== null

@@ -2,9 +2,6 @@ import type { MouseEvent } from 'react'
 
 export const backdropClass = 'fixed inset-0 bg-black/60 animate-ws-arrive motion-reduce:animate-none'
 
-/** For the backdrop of a modal dialog or sheet: page shortcuts pause while one is in the page. */
-export const modalBackdropMarkers = { 'data-ws-root': '', 'data-ws-modal': 'true' }
-
 /**
  * Closes a surface when its backdrop itself is pressed. Selecting text inside and letting go over the
  * backdrop is no press on it, and loses nothing.

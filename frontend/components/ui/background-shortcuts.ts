@@ -1,6 +1,19 @@
-import type { KeyboardEvent } from 'react'
+import type { KeyboardEvent as ReactKeyboardEvent } from 'react'
+import { passKeyToTop } from './overlay-stack'
 
-/** The overlay stack answers the first two. The others are only held down, such as for a canvas that selects several. */
+const everywhere = new Set<(event: KeyboardEvent) => void>()
+
+/** Hears keys wherever they are pressed, also those that a dialog keeps from the page. Returns what ends it. */
+export function hearKeysEverywhere(hear: (event: KeyboardEvent) => void) {
+  everywhere.add(hear)
+  window.addEventListener('keydown', hear)
+  return () => {
+    everywhere.delete(hear)
+    window.removeEventListener('keydown', hear)
+  }
+}
+
+/** Escape and Tab also work menus and lists. The others are only held down, such as for a canvas that selects several. */
 const passing = ['Escape', 'Tab', 'Shift', 'Control', 'Alt', 'Meta']
 
 /**
@@ -8,7 +21,10 @@ const passing = ['Escape', 'Tab', 'Shift', 'Control', 'Alt', 'Meta']
  * Releases pass: a key may have been pressed before the dialog opened, and would seem held for ever.
  */
 export const noBackgroundShortcuts = {
-  onKeyDown: (event: KeyboardEvent) => {
-    if (!passing.includes(event.key)) event.stopPropagation()
+  onKeyDown: (event: ReactKeyboardEvent) => {
+    if (passing.includes(event.key)) return
+    event.stopPropagation()
+    passKeyToTop(event.nativeEvent)
+    for (const hear of everywhere) hear(event.nativeEvent)
   },
 }

@@ -1,16 +1,13 @@
 import { X } from 'lucide-react'
 import { AnimatePresence, domMax, LazyMotion, MotionConfig, useIsPresent } from 'motion/react'
 import * as m from 'motion/react-m'
-import { useId, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react'
+import type { ReactNode, RefObject } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import { closeOnPress } from './backdrop'
-import { noBackgroundShortcuts } from './background-shortcuts'
-import { useDialogFocusTrap } from './dialog-focus-trap'
 import { overlayZIndex } from './layers'
+import { useModalSurface } from './modal-surface'
 import { aboveOpenOverlays } from './overlay-stack'
 import { Portal } from './portal'
-import { usePageScrollLock } from './scroll-lock'
 import { sheetDrag, sheetMotion, useSheetDragToDismiss } from './sheet-drag'
 import { SheetHandle } from './sheet-handle'
 import { StudioButton } from './studio-button'
@@ -58,7 +55,7 @@ export interface StudioModalShellProps {
   backdropZClass?: string
   hideDragHandle?: boolean
   shellClassName?: string
-  dialogRef?: Ref<HTMLDivElement>
+  dialogRef?: RefObject<HTMLDivElement | null>
   fillDialogBody?: boolean
   suspendKeyboard?: boolean
 }
@@ -120,12 +117,12 @@ function OpenShell({
   // While the shell moves out it is no longer open: the focus and the page's scrolling are back at once.
   const isOpen = useIsPresent()
   const isSheet = layout !== 'dialog'
-  const ownTitleId = `studio-modal-title-${useId()}`
-  const titleId = givenTitleId ?? ownTitleId
-  const panel = useRef<HTMLDivElement>(null)
-  useImperativeHandle<HTMLDivElement | null, HTMLDivElement | null>(dialogRef, () => panel.current)
-  useDialogFocusTrap(isOpen, onClose, { dialogRef: panel, titleId, suspendKeyboard })
-  usePageScrollLock(isOpen)
+  const { titleId, dialog, backdrop } = useModalSurface(isOpen, onClose, {
+    label: ariaLabel,
+    titleId: givenTitleId,
+    dialogRef,
+    suspendKeyboard,
+  })
   const viewport = useVisualViewportBox(isSheet)
   const { backdropStyle, onHandlePointerDown, ...drag } = useSheetDragToDismiss(onClose, isOpen && isSheet)
 
@@ -135,18 +132,16 @@ function OpenShell({
         // A button in a sheet or a dialog opens it too.
         ref={aboveOpenOverlays}
         {...backdropMotion}
-        inert={!isOpen}
+        {...backdrop}
         style={isSheet ? backdropStyle : undefined}
         className={cn(
           'tembrel-fullscreen-modal-backdrop fixed inset-0',
           !isSheet && 'bg-black/60',
           backdropZClass,
         )}
-        {...closeOnPress(onClose)}
       />
       <m.div
         ref={aboveOpenOverlays}
-        inert={!isOpen}
         {...(isSheet ? { ...sheetMotion, ...sheetDrag, ...drag } : dialogMotion)}
         style={isSheet ? { top: viewport?.offsetTop ?? 0, height: viewport?.height ?? '100dvh' } : undefined}
         className={cn(
@@ -156,12 +151,7 @@ function OpenShell({
         )}
       >
         <div
-          ref={panel}
-          role="dialog"
-          aria-modal
-          aria-labelledby={ariaLabel ? undefined : titleId}
-          aria-label={ariaLabel}
-          tabIndex={-1}
+          {...dialog}
           className={cn(
             'pointer-events-auto outline-none',
             isSheet
@@ -170,7 +160,6 @@ function OpenShell({
             !isSheet && fillDialogBody && 'h-full',
             shellClassName,
           )}
-          {...noBackgroundShortcuts}
         >
           {isSheet && !hideDragHandle && (
             <SheetHandle onPointerDown={onHandlePointerDown} onClose={onClose} />

@@ -57,7 +57,7 @@ function takeOut(id: string) {
 }
 
 /** One listener for all overlays: with one each, a single Escape would close several. */
-function passKeyToTop(event: KeyboardEvent) {
+export function passKeyToTop(event: KeyboardEvent) {
   // While Japanese text is composed, Escape and Tab belong to the composition.
   if (event.defaultPrevented || event.isComposing) return
   overlayStack.at(-1)?.onKeyDown(event)

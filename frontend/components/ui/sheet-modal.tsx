@@ -2,7 +2,6 @@ import { domMax, LazyMotion, MotionConfig } from 'motion/react'
 import * as m from 'motion/react-m'
 import { useId } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
-import { modalBackdropMarkers } from './backdrop'
 import { overlayZIndex } from './layers'
 import { studioSheetPanelClass } from './modal-shell'
 import { useModalSurface } from './modal-surface'
@@ -60,12 +59,12 @@ function InlineSheet(sheet: SheetProps) {
 function FullscreenSheet(sheet: SheetProps) {
   const { widthClassName: _width, shellClassName, closeOnEscape = false, ...surface } = sheet
   const { onClose } = surface
-  const { titleId, dialog } = useModalSurface(true, onClose, { closeOnEscape })
+  const { titleId, dialog, backdrop } = useModalSurface(true, onClose, { closeOnEscape })
   const { backdropStyle, onHandlePointerDown, ...drag } = useSheetDragToDismiss(onClose, true)
   return (
     <>
       <m.div
-        {...modalBackdropMarkers}
+        {...backdrop}
         initial={{ opacity: 0 }}
         animate={{ opacity: 1 }}
         transition={{ duration: 0.2 }}

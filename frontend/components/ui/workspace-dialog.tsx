@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
-import { backdropClass, modalBackdropMarkers } from './backdrop'
+import { backdropClass } from './backdrop'
 import type { DialogFocusTrapOptions } from './dialog-focus-trap'
 import { menuZIndex } from './layers'
 import { useModalSurface } from './modal-surface'
@@ -45,13 +45,16 @@ export function WorkspaceDialog({
   children?: ReactNode
   className?: string
 }) {
-  const { dialog, backdrop, titleId } = useModalSurface(open, onClose, { initialFocus })
+  const { dialog, backdrop, titleId } = useModalSurface(open, onClose, {
+    initialFocus,
+    closeOnBackdrop: dismissOnBackdrop,
+  })
   if (!open) return null
   const look = presentations[presentation]
   return (
     <Portal>
       <div
-        {...(dismissOnBackdrop ? backdrop : modalBackdropMarkers)}
+        {...backdrop}
         className={cn(backdropClass, 'flex', look.backdrop, nested ? menuZIndex.nested : menuZIndex.overlay)}
       >
         <div

@@ -2,13 +2,12 @@ import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import { backdropClass, closeOnPress, modalBackdropMarkers } from './backdrop'
+import { backdropClass } from './backdrop'
 import { menuZIndex } from './layers'
+import { useModalSurface } from './modal-surface'
 import { Portal } from './portal'
-import { usePageScrollLock } from './scroll-lock'
 import { SelectLayerProvider } from './select-layer'
 import { StudioButton } from './studio-button'
-import { useWorkspaceOverlay } from './workspace-overlay'
 
 interface SheetProps {
   open: boolean
@@ -56,18 +55,16 @@ function OpenSheet({
   className,
 }: SheetProps) {
   const copy = useStudioCopy()
-  const { attach, titleId } = useWorkspaceOverlay(true, onClose, { modal })
-  usePageScrollLock(modal)
+  const { titleId, dialog, backdrop } = useModalSurface(true, onClose, {
+    isModal: modal,
+    initialFocus: modal ? 'first' : 'container',
+  })
   const inRow = docked && !modal
   const { place, shadow } = edges[side]
 
   const panel = (
     <div
-      ref={attach}
-      role="dialog"
-      aria-modal={modal}
-      aria-labelledby={titleId}
-      tabIndex={-1}
+      {...dialog}
       data-ws-root=""
       data-at-scroll-bar={(portal && !inRow && !modal && side === 'right') || undefined}
       style={{ width: `min(${width}px, 100%)`, top: inRow ? undefined : offsetTop }}
@@ -104,11 +101,7 @@ function OpenSheet({
   if (modal) {
     return (
       <Portal>
-        <div
-          {...modalBackdropMarkers}
-          className={cn(backdropClass, menuZIndex.overlay)}
-          {...closeOnPress(onClose)}
-        >
+        <div {...backdrop} className={cn(backdropClass, menuZIndex.overlay)}>
           {panel}
         </div>
       </Portal>

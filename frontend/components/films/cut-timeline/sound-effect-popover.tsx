@@ -1,5 +1,6 @@
 import { X } from 'lucide-react'
-import { type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { noBackgroundShortcuts } from '@/frontend/components/ui/background-shortcuts'
 import { contextMenuPanelClass, useContextMenuPosition } from '@/frontend/components/ui/context-menu'
 import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
 import type { MenuPlace } from '@/frontend/components/ui/pointer-menu'
@@ -68,7 +69,7 @@ export function SoundEffectPopover(props: SoundEffectPopoverProps) {
         aria-label={copy('Add sound effect')}
         tabIndex={-1}
         style={style}
-        onKeyDown={keepFromTimeline}
+        {...noBackgroundShortcuts}
         className={cn(contextMenuPanelClass, 'w-80 space-y-2 p-3')}
       >
         <div className="flex items-start gap-2">
@@ -126,9 +127,4 @@ export function SoundEffectPopover(props: SoundEffectPopoverProps) {
       </div>
     </Portal>
   )
-}
-
-/** Which has keys of its own. */
-const keepFromTimeline = (event: KeyboardEvent) => {
-  if (event.key !== 'Escape') event.stopPropagation()
 }

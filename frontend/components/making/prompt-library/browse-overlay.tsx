@@ -1,22 +1,16 @@
 import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
+import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-
-const titleId = 'browse-prompts-title'
 
 /** The list, where the window has no room for it beside the prompt. */
 export function BrowseOverlay({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   const copy = useStudioCopy()
-  const { dialogRef } = useDialogFocusTrap(true, onClose, { titleId })
+  const { titleId, dialog } = useModalSurface(true, onClose)
   return (
     <div
-      ref={dialogRef}
-      role="dialog"
-      aria-modal
-      aria-labelledby={titleId}
-      tabIndex={-1}
+      {...dialog}
       className="flex min-h-0 grow animate-ws-arrive flex-col gap-3 outline-none motion-reduce:animate-none"
     >
       <div className="flex items-center justify-between">

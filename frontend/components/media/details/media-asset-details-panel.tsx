@@ -62,13 +62,11 @@ function SlidingPanel({ onClose, children }: { onClose: () => void; children: Re
       <m.div
         {...backdropMotion}
         {...backdrop}
-        inert={!isOpen}
         className={cn('fixed inset-0 bg-black/60', overlayZIndex.assetDetailBackdrop)}
       />
       <m.div
         {...panelMotion}
         {...dialog}
-        inert={!isOpen}
         className={cn(
           'fixed inset-y-0 right-0 flex w-full flex-col border-l border-hairline bg-surface-1 text-ink shadow-floating outline-none sm:w-130',
           overlayZIndex.assetDetailPanel,

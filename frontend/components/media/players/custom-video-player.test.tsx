@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { CustomVideoPlayer } from './custom-video-player'
 
 const play = vi.fn<() => Promise<void>>()
@@ -28,12 +29,12 @@ function pressAll(target: Element) {
   return presses.filter((press) => !fireEvent.keyDown(target, press)).map(({ code }) => code)
 }
 
-test('the keys of the video under the pointer leave a note alone', () => {
+test('the keys of the video under the pointer leave a note alone, also in a dialog', () => {
   render(
-    <>
+    <WorkspaceDialog open onClose={vi.fn()} title="Take 1">
       <textarea />
       <CustomVideoPlayer src="/a.mp4" />
-    </>,
+    </WorkspaceDialog>,
   )
   const player = shown().parentElement as HTMLElement
   expect(pressAll(document.body)).toEqual([])

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react'
 import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
+import { hearKeysEverywhere } from '@/frontend/components/ui/background-shortcuts'
 
 /** Keys by their place on the keyboard. */
 export type VideoKey = 'Space' | 'ArrowLeft' | 'ArrowRight' | 'ArrowUp' | 'ArrowDown' | 'KeyM' | 'KeyF'
@@ -22,9 +23,5 @@ export function useVideoShortcuts(
     // Held down, an arrow goes on; a switch turns once.
     if (!event.repeat || code.startsWith('Arrow')) action()
   })
-  useEffect(() => {
-    const listen = (event: KeyboardEvent) => onKeyDown(event)
-    addEventListener('keydown', listen)
-    return () => removeEventListener('keydown', listen)
-  }, [])
+  useEffect(() => hearKeysEverywhere((event) => onKeyDown(event)), [])
 }

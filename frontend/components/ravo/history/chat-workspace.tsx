@@ -3,7 +3,7 @@ import { type ReactNode, useRef, useState } from 'react'
 import { useConversations } from '@/frontend/components/ravo/chat/use-conversations'
 import { useIsRavoBusy, useOpenRavoChat } from '@/frontend/components/ravo/chat/use-ravo-chat'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
-import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
+import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useIsDesktopWidth } from '@/frontend/components/ui/window-width'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -29,7 +29,12 @@ export function ChatWorkspace({ children }: { children: ReactNode }) {
     requestAnimationFrame(() => (next ? rail.current?.querySelector('button') : showButton.current)?.focus())
   }
   const isOver = isOpen && !isWide
-  useDialogFocusTrap(isOver, () => toggle(false), { dialogRef: rail, initialFocus: 'none' })
+  const { dialog, backdrop } = useModalSurface(isOver, () => toggle(false), {
+    label: copy('Chat sidebar'),
+    dialogRef: rail,
+    initialFocus: 'none',
+    closeOnBackdrop: false,
+  })
 
   return (
     <div
@@ -41,6 +46,7 @@ export function ChatWorkspace({ children }: { children: ReactNode }) {
       {isOver && (
         <button
           type="button"
+          {...backdrop}
           aria-label={copy('Close chat sidebar')}
           tabIndex={-1}
           onClick={() => toggle(false)}
@@ -48,10 +54,7 @@ export function ChatWorkspace({ children }: { children: ReactNode }) {
         />
       )}
       <div
-        ref={rail}
-        role={isOver ? 'dialog' : 'complementary'}
-        aria-modal={isOver || undefined}
-        aria-label={copy('Chat sidebar')}
+        {...(isOver ? dialog : { ref: rail, role: 'complementary', 'aria-label': copy('Chat sidebar') })}
         inert={!isOpen}
         className={cn(
           'z-11 flex w-61 shrink-0 flex-col border-r border-hairline bg-surface-1 transition-[margin,translate] duration-200 ease-out motion-reduce:transition-none',

@@ -1,6 +1,6 @@
 import { ArrowUpRight, X } from 'lucide-react'
+import type { ComponentProps } from 'react'
 import { Button, buttonVariants } from '@/frontend/components/ui/button'
-import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -8,7 +8,7 @@ import type { PageGuideStep } from '@/frontend/lib/studio-frame/guides/page-guid
 import { cn } from '@/frontend/lib/styling/cn'
 import type { GuideCardPlace } from './guide-placement'
 
-const titleId = 'studio-tour-title'
+export const guideTitleId = 'studio-tour-title'
 const bodyId = 'studio-tour-body'
 
 export function GuideCard({
@@ -16,6 +16,7 @@ export function GuideCard({
   number,
   count,
   target,
+  dialog,
   onMove,
   onDismiss,
 }: {
@@ -24,21 +25,18 @@ export function GuideCard({
   count: number
   /** What the step explains; nothing while it can't be seen. */
   target: { card: GuideCardPlace; note?: string } | undefined
+  /** What makes the card modal. */
+  dialog: ComponentProps<'div'>
   onMove: (steps: 1 | -1) => void
   onDismiss: () => void
 }) {
   const copy = useStudioCopy()
-  const { dialogRef } = useDialogFocusTrap(true, onDismiss, { titleId, initialFocus: 'container' })
   const isLast = number === count
 
   return (
     <div
-      ref={dialogRef}
-      role="dialog"
-      aria-modal
-      aria-labelledby={titleId}
+      {...dialog}
       aria-describedby={bodyId}
-      tabIndex={-1}
       data-ws-root=""
       data-studio-tour="card"
       style={target && { left: target.card.left, top: target.card.top, width: target.card.width }}
@@ -62,7 +60,7 @@ export function GuideCard({
       </div>
       {/* In a low window only the text scrolls. */}
       <div className="-mx-5 min-h-0 overflow-y-auto overscroll-contain px-5 pb-1">
-        <h2 id={titleId} className="mt-2 text-ui-18">
+        <h2 id={guideTitleId} className="mt-2 text-ui-18">
           {copy(title)}
         </h2>
         <div id={bodyId} className="mt-2 space-y-2 text-ui-15 text-pretty text-ink-2">

@@ -1,10 +1,10 @@
 import { ArrowDown, ArrowUp } from 'lucide-react'
 import { useState, type ComponentProps } from 'react'
-import { modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
+import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { Portal } from '@/frontend/components/ui/portal'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PageGuide } from '@/frontend/lib/studio-frame/guides/page-guide'
-import { GuideCard } from './guide-card'
+import { GuideCard, guideTitleId } from './guide-card'
 import { useGuideTarget } from './use-guide-target'
 
 const spotlightEdge = 6
@@ -26,8 +26,14 @@ export function OpenGuide({ guide: { steps }, onDismiss }: { guide: PageGuide; o
   )
 }
 
-function ShownStep(props: Omit<ComponentProps<typeof GuideCard>, 'target'>) {
+function ShownStep(props: Omit<ComponentProps<typeof GuideCard>, 'target' | 'dialog'>) {
   const copy = useStudioCopy()
+  const { dialog, backdrop } = useModalSurface(true, props.onDismiss, {
+    titleId: guideTitleId,
+    initialFocus: 'container',
+    holdsPage: false,
+    closeOnBackdrop: false,
+  })
   const seen = useGuideTarget(props.step)
   const Arrow = seen?.card.isBelow ? ArrowUp : ArrowDown
 
@@ -38,7 +44,7 @@ function ShownStep(props: Omit<ComponentProps<typeof GuideCard>, 'target'>) {
         tabIndex={-1}
         aria-label={copy('Dismiss guide')}
         onClick={props.onDismiss}
-        {...modalBackdropMarkers}
+        {...backdrop}
         className="fixed inset-0 z-710 cursor-default outline-none"
       />
       {seen ? (
@@ -55,7 +61,7 @@ function ShownStep(props: Omit<ComponentProps<typeof GuideCard>, 'target'>) {
       ) : (
         <div className="pointer-events-none fixed inset-0 z-720 bg-black/60" />
       )}
-      <GuideCard target={seen} {...props} />
+      <GuideCard target={seen} dialog={dialog} {...props} />
       {seen?.card.connector && (
         <div
           data-studio-tour="connector"

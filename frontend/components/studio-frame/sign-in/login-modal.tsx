@@ -1,8 +1,8 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { BrandLockup } from '@/frontend/components/ui/brand-lockup'
-import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { LanguageMenu } from '@/frontend/components/ui/language-menu'
 import { menuZIndex } from '@/frontend/components/ui/layers'
+import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
@@ -33,11 +33,10 @@ export function LoginModal({
   const { refresh } = useDesktopSession()
   const [signingIn, setSigningIn] = useState(false)
   const [languageMenuOpen, setLanguageMenuOpen] = useState(false)
-  const dialogRef = useRef<HTMLDivElement>(null)
-  const { dialogTitleId } = useDialogFocusTrap(isOpen, () => {}, {
-    dialogRef,
+  const { titleId, dialog, backdrop } = useModalSurface(isOpen, () => {}, {
     initialFocus: 'container',
     closeOnEscape: false,
+    closeOnBackdrop: false,
     suspendKeyboard: languageMenuOpen,
   })
   const { login } = messages
@@ -57,18 +56,17 @@ export function LoginModal({
 
   if (!isOpen) return null
   return (
-    <div className={cn('fixed inset-0 grid place-items-center bg-black/65 p-4', menuZIndex.overlay)}>
+    <div
+      {...backdrop}
+      className={cn('fixed inset-0 grid place-items-center bg-black/65 p-4', menuZIndex.overlay)}
+    >
       <div
-        ref={dialogRef}
-        role="dialog"
-        aria-modal
-        aria-labelledby={dialogTitleId}
+        {...dialog}
         lang={language}
-        tabIndex={-1}
         className="max-h-[calc(100dvh-2rem)] w-full max-w-[420px] overflow-y-auto rounded-sheet bg-surface-1 p-8 shadow-floating outline-none [word-break:auto-phrase]"
       >
         <BrandLockup size="sm" tagline={login.tagline} />
-        <h1 id={dialogTitleId} className="mt-8 text-ui-24">
+        <h1 id={titleId} className="mt-8 text-ui-24">
           {login.title}
         </h1>
         <p className="mt-2 text-ui-15 text-balance text-ink-2">{login.description}</p>

@@ -1,10 +1,8 @@
 import { ArrowUpRight } from 'lucide-react'
 import { useLayoutEffect } from 'react'
 import { RavoBrandMark } from '@/frontend/components/entity-marks/ravo-brand-mark'
-import { closeOnPress, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
-import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { menuZIndex } from '@/frontend/components/ui/layers'
-import { usePageScrollLock } from '@/frontend/components/ui/scroll-lock'
+import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { useIsDesktopWidth } from '@/frontend/components/ui/window-width'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { Link, usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
@@ -22,33 +20,30 @@ export function BrowseDrawer({ open, onClose }: BrowseDrawerProps) {
   const path = usePathname()
   const agent = useSearchParams().get('agent')
   const isModal = !useIsDesktopWidth()
-  const { dialogRef } = useDialogFocusTrap<HTMLElement>(open, onClose, {
-    trapFocus: isModal,
+  const { dialog: drawer, backdrop } = useModalSurface<HTMLElement>(open, onClose, {
+    label: messages.nav.browse,
+    role: 'navigation',
+    isModal,
     initialFocus: isModal ? 'first' : 'none',
   })
-  usePageScrollLock(open && isModal)
   useDrawerWidth(open)
 
   return (
     <>
       {isModal && (
         <div
-          {...(open && modalBackdropMarkers)}
-          {...closeOnPress(onClose)}
+          {...backdrop}
           className={cn(
             'fixed inset-0 bg-black/40 transition-opacity duration-200 ease-out motion-reduce:transition-none',
             menuZIndex.overlay,
-            !open && 'pointer-events-none opacity-0',
+            !open && 'opacity-0',
           )}
         />
       )}
       <nav
-        ref={dialogRef}
-        aria-label={messages.nav.browse}
+        {...drawer}
         lang={language}
-        inert={!open}
         aria-hidden={!open}
-        tabIndex={-1}
         data-ws-root=""
         className={cn(
           'fixed bottom-0 left-0 flex flex-col border-r border-hairline bg-surface-1 outline-none',

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { backdropClass, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
+import { backdropClass } from '@/frontend/components/ui/backdrop'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { Portal } from '@/frontend/components/ui/portal'
@@ -33,13 +33,13 @@ export function GraphDialogOverlay({
   children,
 }: GraphDialogOverlayProps) {
   const copy = useStudioCopy()
-  const { dialog, titleId } = useModalSurface<HTMLFormElement>(true, onCancel, { closeOnEscape: false })
+  const { dialog, backdrop, titleId } = useModalSurface<HTMLFormElement>(true, onCancel, {
+    closeOnEscape: false,
+    closeOnBackdrop: false,
+  })
   return (
     <Portal>
-      <div
-        {...modalBackdropMarkers}
-        className={cn(backdropClass, 'grid place-items-center p-4', menuZIndex.nested)}
-      >
+      <div {...backdrop} className={cn(backdropClass, 'grid place-items-center p-4', menuZIndex.nested)}>
         <form
           {...dialog}
           style={{ width: `min(${width}px, 100%)` }}

@@ -1,4 +1,5 @@
-import { type RefObject, useEffect, useEffectEvent } from 'react'
+import type { RefObject } from 'react'
+import { usePageKeys } from '@/frontend/components/shortcuts/use-shortcuts'
 import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
 import { useOpenPageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 
@@ -9,27 +10,19 @@ const usesEnter =
 /** Enter begins to write in the selected bubble. */
 export function useEnterToWrite(surface: RefObject<HTMLElement | null>, onWrite: (bubbleId: string) => void) {
   const editor = useOpenPageEditor()
-  const write = useEffectEvent((event: KeyboardEvent) => {
+  usePageKeys((event) => {
+    const { key, altKey, ctrlKey, metaKey, shiftKey } = event
+    if (key !== 'Enter' || altKey || ctrlKey || metaKey || shiftKey) return
     const { selectedLayerIds, bubbleTextPlacementId, draggedPage } = editor.getState()
     const [id, ...others] = selectedLayerIds
     const layer = activePage(editor.getState())?.layers.find((each) => each.id === id)
     const isBusy = bubbleTextPlacementId !== undefined || draggedPage !== undefined || others.length > 0
     const isElsewhere =
-      event.defaultPrevented ||
       (event.target instanceof Element && event.target.closest(usesEnter)) ||
-      document.querySelector('[role="dialog"][aria-modal="true"]') ||
       // In a narrow window the editor is hidden, and its keys rest.
       !surface.current?.checkVisibility()
     if (layer?.type !== 'bubble' || layer.locked || isBusy || isElsewhere) return
     event.preventDefault()
     onWrite(layer.id)
   })
-  useEffect(() => {
-    const listen = (event: KeyboardEvent) => {
-      const { key, altKey, ctrlKey, metaKey, shiftKey, isComposing } = event
-      if (key === 'Enter' && !altKey && !ctrlKey && !metaKey && !shiftKey && !isComposing) write(event)
-    }
-    document.addEventListener('keydown', listen)
-    return () => document.removeEventListener('keydown', listen)
-  }, [])
 }
