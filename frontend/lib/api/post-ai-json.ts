@@ -30,7 +30,12 @@ export async function postAiJson<Answer>(
   } catch (reason) {
     // Whoever gave the request up must be able to tell that from a failure.
     if (signal?.aborted) throw reason
-    if (limit.aborted) throw new RequestError(text('The service took too long to answer. Try again.'))
+    if (limit.aborted) {
+      const late = new RequestError(text('The service took too long to answer. Try again.'))
+      // What was ordered may go on, and is told by this from a refusal.
+      late.name = 'TimeoutError'
+      throw late
+    }
     throw wordedFailure(reason)
   }
 }

@@ -1,4 +1,5 @@
 import { postAiJson } from '@/frontend/lib/api/post-ai-json'
+import { orderGeneration } from '@/frontend/lib/making/generations/order-once'
 import type { PricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
 import { estimateTextPrice } from '@/frontend/lib/making/pricing/text-price'
 
@@ -36,6 +37,8 @@ export interface WrittenAnswer {
   usage?: unknown
 }
 
+const path = '/api/ai/generate-text'
+
 /** Lets a text model write. Ending `signal` gives it up. */
 export function requestWriting(
   task: WritingTask,
@@ -43,7 +46,9 @@ export function requestWriting(
   signal: AbortSignal,
 ): Promise<WrittenAnswer> {
   const body = { type: 'content', context: describeTask(task), ...settings, systemPrompt }
-  return postAiJson<WrittenAnswer>('/api/ai/generate-text', body, { signal, timeLimit: 60_000 })
+  const send = (key: string) =>
+    postAiJson<WrittenAnswer>(path, { ...body, idempotency_key: key }, { signal, timeLimit: 60_000 })
+  return orderGeneration([path, body], send, { signal })
 }
 
 function describeTask({ content, selected, instruction }: WritingTask): string {

@@ -17,7 +17,7 @@ import { findExportBlocker } from './export-blocker'
 import { friendlyExportError } from './export-wording'
 import { checkActiveExport, pollExportStatus, requestExportStatus } from './follow-export'
 import { renderOnMac } from './render-on-mac'
-import { createExportOrders, type ExportOrder, ExportRefusal } from './start-export'
+import { type ExportOrder, ExportRefusal, orderExport } from './start-export'
 
 export interface CutExportState {
   isOpen: boolean
@@ -71,7 +71,6 @@ function createCutExporter(target: SaveTarget) {
   const store = createStore<CutExportState>()(() => initialState)
   const { getState, setState } = store
   const path = cutPath(target)
-  const sendOrder = createExportOrders(path)
   /** Whatever asks for the progress. What comes next takes its place. */
   let asking = new AbortController()
 
@@ -138,7 +137,7 @@ function createCutExporter(target: SaveTarget) {
   }
 
   async function orderFilm(order: ExportOrder, signal: AbortSignal): Promise<void> {
-    const { export_id: id, expected_filename } = await sendOrder(order)
+    const { export_id: id, expected_filename } = await orderExport(path, order)
     rereadPaid()
     if (signal.aborted) return
     setState({ status: { export_id: id, expected_filename, status: 'queued', progress: 2 } })

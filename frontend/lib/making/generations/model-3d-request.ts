@@ -8,7 +8,10 @@ import { parseRecord } from '@/frontend/lib/values/json-record'
 import type { GenerationRequest, GenerationResult } from './generation-request'
 import { isLostOnTheWay, lostAnswerMessage } from './lost-answer'
 import { build3DSettings } from './model-3d-settings'
+import { orderGeneration } from './order-once'
 import { get3DSourceImageUrl } from './source-3d'
+
+const path3D = '/api/ai/generate-3d-model'
 
 /** Names the making of an entity's models, so that its gallery knows of it also when it was left meanwhile. */
 export const model3DMaking = (entityId?: string) => ['make-3d-model', entityId]
@@ -32,11 +35,14 @@ export async function generate3DModel(
   if (!imageUrl) throw new Error(text('Choose or paste a source image before generating a 3D model.'))
   const model = request.settings.model.trim() || PIXAL3D_MODEL
   const settings = build3DSettings(model, request.settings)
-  return changeRecord<GenerationResult>('/api/ai/generate-3d-model', {
-    method: 'POST',
-    body: { entityType, entityId, universeId, imageUrl, model, settings },
-    failure: readGenerationErrorText,
-  })
+  const order = { entityType, entityId, universeId, imageUrl, model, settings }
+  return orderGeneration([path3D, order], (key) =>
+    changeRecord<GenerationResult>(path3D, {
+      method: 'POST',
+      body: { ...order, idempotency_key: key },
+      failure: readGenerationErrorText,
+    }),
+  )
 }
 
 export const generate3DModelForInbox = (request: GenerationRequest, inboxId: string) =>

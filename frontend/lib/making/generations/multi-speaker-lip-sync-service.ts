@@ -6,6 +6,7 @@ import type { GenerationResult, GenerationUsage } from './generation-request'
 import { GenerationServiceBase } from './generation-service'
 import { isInsufficientCreditsError } from './insufficient-credits'
 import type { LipSyncSegment } from './lip-sync-segments'
+import { orderGeneration } from './order-once'
 
 export interface MultiSpeakerLipSyncRequest {
   video_url: string
@@ -48,10 +49,12 @@ export class MultiSpeakerLipSyncService extends GenerationServiceBase {
     onProgress?: OnProgress,
   ): Promise<GenerationResult> {
     const body = { ...request, settings }
-    const { job_id } = await fetchWithTimeout<{ job_id?: string }>(
-      jobsPath,
-      { method: 'POST', body },
-      30_000,
+    const { job_id } = await orderGeneration([jobsPath, body], (key) =>
+      fetchWithTimeout<{ job_id?: string }>(
+        jobsPath,
+        { method: 'POST', body: { ...body, idempotency_key: key } },
+        30_000,
+      ),
     ).catch((failure: unknown) => {
       throw this.handleError(failure)
     })

@@ -7,6 +7,7 @@ import { text } from '@/frontend/lib/language/text'
 import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
 import { pollGenerationStatus } from '@/frontend/lib/making/generations/generation-status'
+import { orderGeneration } from '@/frontend/lib/making/generations/order-once'
 import type { Mask } from '@/frontend/lib/making/masks/mask'
 import { maskPng } from '@/frontend/lib/making/masks/mask-png'
 import { type ObjectEditRequest, objectEditPreview } from '@/frontend/lib/making/masks/object-edit'
@@ -102,7 +103,10 @@ export function useObjectEdit(url: string, target: MediaTarget) {
       mask: await dataAddress(await maskPng(mask)),
       prompt,
     }
-    const started = await postAiJson<GenerationResult>('/api/ai/object-edit', request, { signal })
+    const path = '/api/ai/object-edit'
+    const send = (key: string) =>
+      postAiJson<GenerationResult>(path, { ...request, idempotency_key: key }, { signal })
+    const started = await orderGeneration([path, request], send, { signal })
     const { urls = [] } = await pollGenerationStatus(started, signal)
     rereadSpending()
     if (urls.length === 0 || !started.generationId) throw new Error(text('The preview image is unavailable.'))
