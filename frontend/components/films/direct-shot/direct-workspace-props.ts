@@ -1,11 +1,14 @@
 import type { ReactNode } from 'react'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
+import type {
+  FollowGeneration,
+  ShotGenerationRecord,
+} from '@/frontend/lib/films/shots/shot-generation-record'
 import type { ShotPatches } from '@/frontend/lib/films/shots/shot-patches'
 import type { SequencePlayback } from '@/frontend/lib/films/storyboards/sequence-view'
 import type { SceneRoute } from '@/frontend/lib/films/storyboards/storyboard-routes'
 import type { ResolvedMedia } from '@/frontend/lib/films/takes/media-asset-view'
-import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import type { ShotGenerations } from '@/frontend/lib/films/takes/use-tracked-generations'
 import type { Scene } from '@/frontend/lib/records/scene'
 import type { PlanState } from './plan-button'
@@ -39,7 +42,8 @@ export interface DirectWorkspaceProps extends PlanState {
   onSetShotDuration: (shotId: string, seconds: number) => void
   onApproveTake: (shotMediaId: string) => void
   onRemoveMedia: (shotMediaId: string) => void
-  onGenerationStarted: (shotId: string, operationId: string, mediaType: TakeMediaType) => void
+  onGenerationStarted: FollowGeneration
+  onGenerationRefused: (shotId: string, before: ShotGenerationRecord | undefined) => void
   onAddShot: () => void
   addDisabled: boolean
   onDeleteShot: () => void

@@ -58,10 +58,11 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
       await shotReferences.save()
     },
     onSetDuration: (seconds) => props.onSetShotDuration(shot.id, seconds),
-    onStarted(shotId, operationId, mediaType) {
-      shown.await(mediaType, operationId)
-      props.onGenerationStarted(shotId, operationId, mediaType)
+    onStarted(shotId, operationId, mediaType, answer) {
+      if (answer) shown.await(mediaType, operationId)
+      props.onGenerationStarted(shotId, operationId, mediaType, answer)
     },
+    onRefused: props.onGenerationRefused,
   })
   const isPlayingHere = playback.active && playback.index === selectedIndex
   const clock = usePlaybackClock(shot, playback, isPlayingHere)

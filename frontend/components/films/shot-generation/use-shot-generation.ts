@@ -8,7 +8,15 @@ import { saveActingNotes } from '@/frontend/lib/films/shots/acting-notes'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
 import { directShotKeys } from '@/frontend/lib/films/shots/direct-shot-keys'
 import type { Shot, Storyboard } from '@/frontend/lib/films/shots/shot'
-import type { ShotGenerationRecord } from '@/frontend/lib/films/shots/shot-generation-record'
+import type {
+  ImageModelCapability,
+  ShotGenerationPreferences,
+  VideoModelCapability,
+} from '@/frontend/lib/films/shots/shot-generation'
+import type {
+  FollowGeneration,
+  ShotGenerationRecord,
+} from '@/frontend/lib/films/shots/shot-generation-record'
 import { useShotContinuity, useShotGenerationPreferences } from '@/frontend/lib/films/shots/use-direct-shot'
 import {
   useAgentOperation,
@@ -20,7 +28,12 @@ import {
 import { shotDurationSeconds } from '@/frontend/lib/films/storyboards/sequence-timing'
 import { useStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
 import { sentPictures } from '@/frontend/lib/films/takes/sent-pictures'
-import { hasSound, resolveTakeChoices, takeSettings } from '@/frontend/lib/films/takes/take-choices'
+import {
+  hasSound,
+  resolveTakeChoices,
+  takeSettings,
+  type TakeSources,
+} from '@/frontend/lib/films/takes/take-choices'
 import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import { estimateTakePrice } from '@/frontend/lib/films/takes/take-price'
 import { takeProblem } from '@/frontend/lib/films/takes/take-problem'
@@ -51,7 +64,9 @@ interface ShotGenerationOptions {
   /** Saves what was changed of the shot. Fails when that can't be saved. */
   saveDirection: () => Promise<unknown>
   onSetDuration: (seconds: number) => void
-  onStarted: (shotId: string, operationId: string, mediaType: TakeMediaType) => void
+  onStarted: FollowGeneration
+  /** Told what was followed before, when nothing new is made. */
+  onRefused: (shotId: string, before: ShotGenerationRecord | undefined) => void
 }
 
 export type ShotGeneration = ReturnType<typeof useShotGeneration>
@@ -69,33 +84,37 @@ export function useShotGeneration(options: ShotGenerationOptions) {
   const { local, choose } = useGenerationChoices(address)
   const { variation, setVariation, spendVariation, returnVariation } = useVariation(shot.id)
 
-  const sources = {
-    shot,
-    local,
+  const isChained = shot.continuity_mode === 'chain_from_previous'
+  const continuity = useShotContinuity(universeId, projectId, isChained ? shot.id : '')
+  const artDirection = useStoryboard(universeId, projectId, storyboardId).data?.art_direction
+
+  /** The next take, by what is stored of its shot and offered. */
+  const decide = (known: Pick<TakeSources, 'stored' | 'videoModels' | 'imageModels'>) => {
+    const sources = { shot, local, references, ...known }
+    const choices = resolveTakeChoices({ ...sources, target })
+    const clipChoices = target === 'video' ? choices : resolveTakeChoices({ ...sources, target: 'video' })
+    const input = {
+      ...address,
+      mediaType: target,
+      model: choices.model,
+      settings: takeSettings(choices),
+      directionOverride: variation.trim() || undefined,
+    }
+    const version = versionOf(input, shot, [references, continuity.data, artDirection])
+    return { choices, clipChoices, problem: takeProblem(choices, copy), input, version }
+  }
+  const next = decide({
     stored: preferences.data,
     videoModels: videoModels.data,
     imageModels: imageModels.data,
-    references,
-  }
-  const choices = resolveTakeChoices({ ...sources, target })
-  const clipChoices = target === 'video' ? choices : resolveTakeChoices({ ...sources, target: 'video' })
-  const problem = takeProblem(choices, copy)
+  })
+  const { choices, clipChoices, problem, input } = next
+  const models = target === 'video' ? videoModels : imageModels
+  const isReading = preferences.isLoading || models.isLoading
   // Until the shot's own model is known, another one would be used and paid for.
   const ready = preferences.isSuccess && choices.modelAvailable && problem === undefined
-
-  const isChained = shot.continuity_mode === 'chain_from_previous'
-  const continuity = useShotContinuity(universeId, projectId, isChained ? shot.id : '')
+  const version = ready ? next.version : ''
   const sent = sentPictures(shot, { mediaType: target, ...choices }, continuity.data)
-  const directionOverride = variation.trim() || undefined
-  const input = {
-    ...address,
-    mediaType: target,
-    model: choices.model,
-    settings: takeSettings(choices),
-    directionOverride,
-  }
-  const artDirection = useStoryboard(universeId, projectId, storyboardId).data?.art_direction
-  const version = ready ? versionOf(input, shot, [references, continuity.data, artDirection]) : ''
 
   const { starting, begin } = useStarts()
   const [lacksCredits, setLacksCredits] = useStateOf(shot.id, false)
@@ -105,7 +124,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
   useEffect(() => {
     if (failed) onFailed()
   }, [failed])
-  const operation = useAgentOperation(isPending ? generation.operationId : '')
+  const operation = useAgentOperation(isPending && !generation.answer ? generation.operationId : '')
   const { mutateAsync: start } = useGenerateShotMedia()
 
   const prices = usePricingCatalog()
@@ -128,7 +147,19 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     if (saved.includes(false)) throw new Error(text('Could not save the direction. Try again.'))
   }
 
-  function checkDuration() {
+  /** What is being read already. */
+  const readSoon = <Data>(queryKey: string[]) => client.fetchQuery<Data>({ queryKey, staleTime: Infinity })
+
+  async function decideOnceRead() {
+    const [stored, videoModels, imageModels] = await Promise.all([
+      readSoon<ShotGenerationPreferences>(directShotKeys.generationPreferences(projectId, shot.id)),
+      readSoon<VideoModelCapability[]>(directShotKeys.videoModels()),
+      readSoon<ImageModelCapability[]>(directShotKeys.imageModels()),
+    ])
+    return decide({ stored, videoModels, imageModels })
+  }
+
+  function checkDuration({ choices }: typeof next) {
     if (target === 'image') return
     const key = directShotKeys.storyboard(universeId, projectId, storyboardId)
     const stored = client.getQueryData<Storyboard>(key)?.shots.find(({ id }) => id === shot.id) ?? shot
@@ -147,12 +178,16 @@ export function useShotGeneration(options: ShotGenerationOptions) {
       return
     }
     try {
-      checkDuration()
-      const { operation_id } = await start(input)
+      const take = isReading ? await decideOnceRead() : next
+      if (take.problem) throw new Error(take.problem)
+      checkDuration(take)
+      const keepKey = (key: string) => options.onStarted(shot.id, key, target, 'awaited')
+      const { operation_id } = await start({ ...take.input, version: take.version, keepKey })
       options.onStarted(shot.id, operation_id, target)
       spendVariation(variation)
       rereadSpending()
     } catch (error) {
+      options.onRefused(shot.id, generation)
       setLacksCredits(() => isInsufficientCreditsError(error))
       toast.error(translateCreditsMessage(humanizeError(error, text('Failed to start generation')), copy))
     }
@@ -163,7 +198,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     ...choices,
     /** Of the Clip that the shot would get, also while Frames are made. */
     videoDurationCapability: clipChoices.videoCapability,
-    models: target === 'video' ? videoModels : imageModels,
+    models,
     preferences,
     choose,
     setDuration: onSetDuration,
@@ -183,7 +218,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     progress: operation.data?.progress ?? 0,
     generate: () => {
       if (busy) return
-      if (ready) begin(shot.id, run)
+      if (ready || isReading) begin(shot.id, run)
       else toast.error(problem ?? copy('Choose an available model and valid settings first.'))
     },
     estimatedCost,

@@ -1,5 +1,6 @@
 import { type ReactNode, useMemo, useState } from 'react'
 import { DirectWorkspace } from '@/frontend/components/films/direct-shot/direct-workspace'
+import type { DirectWorkspaceProps } from '@/frontend/components/films/direct-shot/direct-workspace-props'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -15,7 +16,6 @@ import { useEditedShots, useShotPatchQueue } from '@/frontend/lib/films/shots/us
 import type { SceneRoute } from '@/frontend/lib/films/storyboards/storyboard-routes'
 import { useStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
 import { representativeShotMedia } from '@/frontend/lib/films/takes/representative-media'
-import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import type { ShotGenerations } from '@/frontend/lib/films/takes/use-tracked-generations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
@@ -35,13 +35,15 @@ import { useTakeChanges } from './use-take-changes'
 
 const tellUnsaved = (failure: string) => toast.error(failure, { id: 'unsaved-shot' })
 
-interface SequenceWorkspaceProps {
+interface SequenceWorkspaceProps extends Pick<
+  DirectWorkspaceProps,
+  'onGenerationStarted' | 'onGenerationRefused'
+> {
   scene: Scene
   route: SceneRoute
   storyboard: StoryboardAddress
   backHref: string
   generations: ShotGenerations
-  onGenerationStarted: (shotId: string, operationId: string, mediaType: TakeMediaType) => void
   onShotDeleted: (shotId: string) => void
   renderToolbar: (shotControls?: BuildShotControls) => ReactNode
 }
@@ -166,6 +168,7 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         onApproveTake={takes.approve}
         onRemoveMedia={takes.remove}
         onGenerationStarted={props.onGenerationStarted}
+        onGenerationRefused={props.onGenerationRefused}
         onAddShot={adding.add}
         addDisabled={adding.isAdding}
         onDeleteShot={() => {

@@ -10,6 +10,7 @@ import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation
 import type { Scene } from '@/frontend/lib/records/scene'
 import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
 import { GenerationWatcher } from './generation-watcher'
+import { LostOrder } from './lost-order'
 import { SequenceToolbar } from './sequence-toolbar'
 import { SequenceWorkspace } from './sequence-workspace'
 import { useArtDirection } from './use-art-direction'
@@ -73,32 +74,42 @@ function OpenSequence({ scene, address, route, sequence }: LoaderProps & { seque
   const backHref = resolveBackTo(query, sceneStoryboardTabPath(route))
   return (
     <>
-      {Object.entries(generations).map(
-        ([shotId, generation]) =>
-          (generation?.status === 'pending' || generation?.resultUrl) && (
-            <GenerationWatcher
-              key={`${shotId} ${generation.operationId}`}
-              {...storyboard}
-              shotId={shotId}
-              generation={generation}
-              onGenerationSettled={() =>
-                track(shotId, (now) => now && { ...now, status: 'succeeded', resultUrl: undefined })
-              }
-              onGenerationFailed={(error, resultUrl) =>
-                track(shotId, (now) => now && { ...now, status: 'failed', error, resultUrl })
-              }
-            />
-          ),
-      )}
+      {Object.entries(generations).map(([shotId, generation]) => {
+        const isFollowed = generation?.status === 'pending' || generation?.resultUrl
+        if (!isFollowed || generation.answer === 'awaited') return null
+        const key = `${shotId} ${generation.operationId}`
+        return generation.answer === 'lost' ? (
+          <LostOrder
+            key={key}
+            orderKey={generation.operationId}
+            onFound={() => track(shotId, (now) => now && { ...now, answer: undefined })}
+            onUnknown={() => track(shotId, () => undefined)}
+          />
+        ) : (
+          <GenerationWatcher
+            key={key}
+            {...storyboard}
+            shotId={shotId}
+            generation={generation}
+            onGenerationSettled={() =>
+              track(shotId, (now) => now && { ...now, status: 'succeeded', resultUrl: undefined })
+            }
+            onGenerationFailed={(error, resultUrl) =>
+              track(shotId, (now) => now && { ...now, status: 'failed', error, resultUrl })
+            }
+          />
+        )
+      })}
       <SequenceWorkspace
         scene={scene}
         route={route}
         storyboard={storyboard}
         backHref={backHref}
         generations={generations}
-        onGenerationStarted={(shotId, operationId, mediaType) =>
-          track(shotId, () => ({ operationId, mediaType, status: 'pending' }))
+        onGenerationStarted={(shotId, operationId, mediaType, answer) =>
+          track(shotId, () => ({ operationId, mediaType, status: 'pending', answer }))
         }
+        onGenerationRefused={(shotId, before) => track(shotId, () => before)}
         onShotDeleted={(shotId) => track(shotId, () => undefined)}
         renderToolbar={(shotControls) => (
           <SequenceToolbar

@@ -5,11 +5,24 @@ export interface ShotGenerationRecord {
   operationId: string
   mediaType: TakeMediaType
   status: 'pending' | 'succeeded' | 'failed'
+  /**
+   * Of an order that the service hasn't answered yet: whether this window still waits for that. Its id is the key by which
+   * it was sent.
+   */
+  answer?: 'awaited' | 'lost'
   /** Why it failed, as the service said it. */
   error?: string
   /** What was made, while it hasn’t reached the Shot. */
   resultUrl?: string
 }
+
+/** Told when a generation is ordered, with its key as its id, and again once the service has taken it. */
+export type FollowGeneration = (
+  shotId: string,
+  operationId: string,
+  mediaType: TakeMediaType,
+  answer?: ShotGenerationRecord['answer'],
+) => void
 
 export const pendingTakeId = (operationId: string) => `pending:${operationId}`
 export const failedTakeId = (operationId: string) => `failed:${operationId}`

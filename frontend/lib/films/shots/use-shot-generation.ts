@@ -1,6 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query'
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { readRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { orderGeneration } from '@/frontend/lib/making/generations/order-once'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { type ShotAddress, shotPath } from './direct-shot-addresses'
 import { directShotKeys } from './direct-shot-keys'
@@ -90,11 +91,25 @@ export function useKnownShotPreview(shotId: string, version: string) {
   return useQuery<ShotGenerationPreview>({ queryKey: previewKey(shotId, version), queryFn: skipToken }).data
 }
 
+interface OrderedTake extends ShotGenerationInput {
+  /** Stands for all that the service makes it from. */
+  version: string
+  /** Is given the id under which it can be followed, before it is ordered. */
+  keepKey: (key: string) => void
+}
+
 /** Starts a take, which `useAgentOperation` then follows. */
 export function useGenerateShotMedia() {
-  return useShotChange('generate media for a shot', (input: ShotGenerationInput) =>
-    directShotFetch<{ operation_id: string }>(`${shotPath(input)}/generate`, generationRequest(input)),
-  )
+  return useShotChange('generate media for a shot', ({ version, keepKey, ...input }: OrderedTake) => {
+    const path = `${shotPath(input)}/generate`
+    const { method, body } = generationRequest(input)
+    return orderGeneration(
+      [path, body, version],
+      (key) =>
+        directShotFetch<{ operation_id: string }>(path, { method, body: { ...body, idempotency_key: key } }),
+      { keepKey },
+    )
+  })
 }
 
 function generationRequest({ mediaType, model, settings = {}, directionOverride }: ShotGenerationInput) {
