@@ -69,8 +69,8 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
     )
   }
   const tellPrice = (startNodeId?: string) => {
-    const nodes = selectRunSet(graph, startNodeId)
-    return formatWorkflowTotal(sumWorkflowPrices(nodes.map(({ id }) => prices.get(id))), copy)
+    const sum = sumWorkflowPrices(selectRunSet(graph, startNodeId), prices)
+    return formatWorkflowTotal(sum, copy)
   }
   const replaceGraph = (next: WorkflowGraph) => {
     workflow.edit(() => next)

@@ -1,7 +1,7 @@
 import { pricedNodeKinds, type WorkflowNodeKind } from './node-kinds'
 import { sortWorkflowNodes } from './node-order'
 import { getNodeContentPreview, getNodeModelLine, getNodeNeighbours } from './node-summary'
-import { estimateWorkflowPrices, type PriceFacts, sumWorkflowPrices } from './prices'
+import { estimateWorkflowPrices, isPriceLimit, type PriceFacts, sumWorkflowPrices } from './prices'
 import { toNodeRef, type WorkflowGraph, type WorkflowNodeRef } from './workflow-graph'
 import type { WorkflowScopeRef } from './workflow-scope'
 
@@ -9,6 +9,8 @@ export interface WorkflowStepEstimate extends WorkflowNodeRef {
   modelLine?: string
   contentPreview?: string
   costUsd?: number
+  /** It may cost less. */
+  isLimit: boolean
   /** Notes and libraries have no price to show. */
   showCost: boolean
   previousNodes: WorkflowNodeRef[]
@@ -24,6 +26,8 @@ export interface WorkflowGraphEstimate {
   nodes: WorkflowStepEstimate[]
   /** Nothing as long as any step has no price. */
   totalCostUsd?: number
+  /** It may cost less. */
+  isLimit: boolean
 }
 
 export function estimateWorkflowGraph(
@@ -34,7 +38,7 @@ export function estimateWorkflowGraph(
   const sorted = sortWorkflowNodes(graph)
   const places = new Map(sorted.map(({ id }, place) => [id, place]))
   const prices = estimateWorkflowPrices(graph, scope, facts)
-  const { subtotal, missing } = sumWorkflowPrices(prices.values())
+  const { subtotal, missing, isLimit } = sumWorkflowPrices(graph.nodes, prices)
   const kindCounts = new Map<WorkflowNodeKind, number>()
   for (const { data } of sorted) kindCounts.set(data.kind, (kindCounts.get(data.kind) ?? 0) + 1)
   return {
@@ -46,9 +50,11 @@ export function estimateWorkflowGraph(
       modelLine: getNodeModelLine(node),
       contentPreview: getNodeContentPreview(node),
       costUsd: prices.get(node.id),
+      isLimit: isPriceLimit(node.data),
       showCost: pricedNodeKinds.has(node.data.kind),
       ...getNodeNeighbours(node.id, graph, places),
     })),
     totalCostUsd: missing > 0 ? undefined : subtotal,
+    isLimit,
   }
 }

@@ -10,7 +10,7 @@ import {
   sumWorkflowPrices,
 } from './prices'
 import { testGraph } from './test-workflow'
-import type { WorkflowNodeData } from './workflow-graph'
+import type { WorkflowGraph, WorkflowNodeData } from './workflow-graph'
 
 type Data = Partial<WorkflowNodeData>
 
@@ -22,6 +22,7 @@ const catalog = buildPricingCatalogMap(
   Object.entries({
     [`${flux}/text-to-image`]: pictureRates(1),
     [`${flux}/edit-image`]: pictureRates(10),
+    'google/nano-banana-3': {},
     'tembrel/crystal-upscaler': { unit_price_usd: 1 },
     'minimax/speech-2.8-hd': { unit_price_usd: 1 },
     'gpt-6-luna': { meter_rates: { input: 0, output: 1 } },
@@ -116,15 +117,20 @@ test('a place names the price of its set later, and what only passes something o
     merge: { kind: 'video_merge' },
     note: { kind: 'note' },
   })
-  const sumIn = (entityType: string) =>
-    sumWorkflowPrices(
-      estimateWorkflowPrices(graph, { ...scope, entityType }, { catalog, pictureSizes }).values(),
-    )
-  expect(formatWorkflowTotal(sumIn('place'), englishTranslator)).toBe('Free')
-  expect(formatWorkflowTotal(sumIn('item'), englishTranslator)).toBe('$5.000')
-  expect(formatWorkflowTotal({ subtotal: 0.004, missing: 1 }, englishTranslator)).toBe(
-    '<$0.01 subtotal · 1 unpriced',
-  )
+  expect(tellTotal(graph, 'place')).toBe('Free')
+  expect(tellTotal(graph, 'item')).toBe('$5.000')
+  const sum = { subtotal: 0.004, missing: 1, isLimit: false }
+  expect(formatWorkflowTotal(sum, englishTranslator)).toBe('<$0.01 subtotal · 1 unpriced')
+})
+
+function tellTotal(graph: WorkflowGraph, entityType: string): string {
+  const prices = estimateWorkflowPrices(graph, { ...scope, entityType }, { catalog, pictureSizes })
+  return formatWorkflowTotal(sumWorkflowPrices(graph.nodes, prices), englishTranslator)
+}
+
+test('a run with a picture that is billed by use says what it costs at most', () => {
+  const nano: Data = { kind: 'image', model: 'google/nano-banana-3', imageMaxCostUSD: 0.5 }
+  expect(tellTotal(testGraph({ one: nano, other: { kind: 'image' } }), 'character')).toBe('Max $1.500')
 })
 
 test('a change is worked out anew only where it reaches', () => {

@@ -3,7 +3,7 @@ import type { PixelSize } from '../making/models/image-sizes'
 import { estimateAudioPrice } from '../making/pricing/audio-price'
 import type { PricingCatalogMap } from '../making/pricing/catalog-prices'
 import { formatDollars, formatPrice } from '../making/pricing/format-price'
-import { estimateUpscalePrice } from '../making/pricing/image-price'
+import { estimateUpscalePrice, isBilledByUse } from '../making/pricing/image-price'
 import {
   estimateImageRequest,
   estimateModel3dRequest,
@@ -14,7 +14,8 @@ import { sentText } from '../values/sent-values'
 import { sizeOfPicture } from './awaited-results'
 import { type ForeseenStep, foresee, type Outlook } from './foresee'
 import { findUpscaleSource } from './requests/node-request'
-import type { WorkflowGraph } from './workflow-graph'
+import type { WorkflowGraph, WorkflowNode, WorkflowNodeData } from './workflow-graph'
+import { resolveWorkflowModel } from './workflow-models'
 import type { WorkflowScopeRef } from './workflow-scope'
 
 /** What prices are worked out from, beside the graph. */
@@ -100,26 +101,42 @@ export interface PriceSum {
   subtotal: number
   /** How many have no price. */
   missing: number
+  isLimit: boolean
 }
 
-export function sumWorkflowPrices(prices: Iterable<number | undefined>): PriceSum {
-  const all = [...prices]
+export function sumWorkflowPrices(nodes: readonly WorkflowNode[], prices: WorkflowPrices): PriceSum {
+  const all = nodes.map(({ id }) => prices.get(id))
   const told = all.filter((price) => price !== undefined && Number.isFinite(price) && price >= 0) as number[]
-  return { subtotal: told.reduce((sum, price) => sum + price, 0), missing: all.length - told.length }
+  return {
+    subtotal: told.reduce((sum, price) => sum + price, 0),
+    missing: all.length - told.length,
+    isLimit: nodes.some(({ id, data }) => prices.get(id) && isPriceLimit(data)),
+  }
 }
+
+/** Whether a step may cost less than its price. */
+export const isPriceLimit = ({ kind, model }: WorkflowNodeData): boolean =>
+  kind === 'image' && isBilledByUse(resolveWorkflowModel(kind, model))
+
+const asLimit = (written: string, isLimit: boolean, copy: StudioCopy) =>
+  isLimit ? copy('Max {0}', written) : written
 
 /** A price on a card: `$0.36`. */
-export function formatWorkflowCost(dollars: number, copy: StudioCopy): string {
-  if (dollars > 0 && dollars < 0.01) return `<${formatDollars(0.01, copy, 2)}`
-  return formatDollars(Math.max(0, dollars), copy, 2)
+export function formatWorkflowCost(dollars: number, isLimit: boolean, copy: StudioCopy): string {
+  const cents = dollars > 0 && dollars < 0.01 ? `<${formatDollars(0.01, copy, 2)}` : undefined
+  return asLimit(cents ?? formatDollars(Math.max(0, dollars), copy, 2), isLimit, copy)
 }
 
 /** The price of a run, as its button says it. */
-export function formatWorkflowTotal({ subtotal, missing }: PriceSum, copy: StudioCopy): string {
-  if (missing > 0) return copy('{0} subtotal · {1} unpriced', formatWorkflowCost(subtotal, copy), missing)
-  return subtotal === 0 ? copy('Free of charge') : formatPrice(subtotal, copy)
+export function formatWorkflowTotal({ subtotal, missing, isLimit }: PriceSum, copy: StudioCopy): string {
+  if (missing > 0) {
+    return copy('{0} subtotal · {1} unpriced', formatWorkflowCost(subtotal, isLimit, copy), missing)
+  }
+  return subtotal === 0 ? copy('Free of charge') : asLimit(formatPrice(subtotal, copy), isLimit, copy)
 }
 
 /** The price of a whole template, or of one of its steps. */
-export const formatEstimatedCost = (dollars: number | undefined, copy: StudioCopy): string =>
-  dollars === 0 ? formatDollars(0, copy, 2) : formatPrice(dollars, copy)
+export function formatEstimatedCost(dollars: number | undefined, isLimit: boolean, copy: StudioCopy): string {
+  if (!dollars) return dollars === 0 ? formatDollars(0, copy, 2) : formatPrice(dollars, copy)
+  return asLimit(formatPrice(dollars, copy), isLimit, copy)
+}

@@ -124,6 +124,8 @@ export function OpenRun({ place, run, data, onBack }: OpenRunProps) {
       <RunHero
         place={place}
         run={run}
+        // What still ran when its run was canceled is paid later, and no event has the run read again.
+        spent={Math.max(run.spent_usd, data.costSummary.data?.spent_usd ?? 0)}
         stages={stages}
         overview={overview}
         busy={commands.isBusy}

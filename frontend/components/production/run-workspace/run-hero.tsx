@@ -25,6 +25,8 @@ const FinalCutLineagePanel = lazyScreen(
 interface RunHeroProps {
   place: RunPlace
   run: ProductionRun
+  /** In dollars. */
+  spent: number
   stages: readonly string[]
   overview: ReturnType<typeof useRunOverview>
   busy: boolean
@@ -39,6 +41,7 @@ interface RunHeroProps {
 export function RunHero({
   place,
   run,
+  spent,
   stages,
   overview,
   busy,
@@ -54,12 +57,12 @@ export function RunHero({
   const steps = productionStageSteps(stages, stage, isExported ? 'complete' : status, kind, copy)
   const cost = (
     <p className="flex gap-3 text-ui-13 text-ink-2 tabular-nums">
-      {status !== 'complete' && softLimit > 0 && run.spent_usd >= softLimit && (
+      {status !== 'complete' && softLimit > 0 && spent >= softLimit && (
         <span className="text-attention">
           {copy('Alert: {0} reached', formatDollars(softLimit, copy, 2))}
         </span>
       )}
-      {formatBudget(run.spent_usd, run.budget_usd, copy)}
+      {formatBudget(spent, run.budget_usd, copy)}
       {estimate?.hard_stop && (
         <>
           {estimate.estimated_usd !== undefined && (

@@ -2,7 +2,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
 import { pricedNodeKinds } from '@/frontend/lib/workflows/node-kinds'
-import { formatWorkflowCost } from '@/frontend/lib/workflows/prices'
+import { formatWorkflowCost, isPriceLimit } from '@/frontend/lib/workflows/prices'
 import { translateRunProblem } from '@/frontend/lib/workflows/runs/running-workflows'
 import type { WorkflowNodeData, WorkflowNodeStatus } from '@/frontend/lib/workflows/workflow-graph'
 
@@ -27,7 +27,7 @@ export function NodeStatusLine({ data, price }: { data: WorkflowNodeData; price?
         <span role="status">{copy(word)}</span>
         {pricedNodeKinds.has(kind) && (
           <span className="ml-auto tabular-nums">
-            {price === undefined ? copy('Unpriced') : formatWorkflowCost(price, copy)}
+            {price === undefined ? copy('Unpriced') : formatWorkflowCost(price, isPriceLimit(data), copy)}
           </span>
         )}
       </div>

@@ -18,7 +18,7 @@ export function TemplatePreview({ template, title, estimate }: EstimatedTemplate
   const { copy, language } = useLanguage()
   const { description, tags = [], updated_at: updatedAt = '' } = template
   const updated = new Date(updatedAt)
-  const { nodeCount, edgeCount, kindCounts, nodes, totalCostUsd } = estimate
+  const { nodeCount, edgeCount, kindCounts, nodes, totalCostUsd, isLimit } = estimate
   return (
     <article className="flex flex-col gap-5">
       <header className="flex items-start gap-3">
@@ -32,7 +32,7 @@ export function TemplatePreview({ template, title, estimate }: EstimatedTemplate
       <dl className="flex flex-wrap gap-x-6 gap-y-3">
         <Fact name={copy('nodes')}>{nodeCount}</Fact>
         <Fact name={copy('connections')}>{edgeCount}</Fact>
-        <Fact name={copy('Estimated run')}>{formatEstimatedCost(totalCostUsd, copy)}</Fact>
+        <Fact name={copy('Estimated run')}>{formatEstimatedCost(totalCostUsd, isLimit, copy)}</Fact>
         {!Number.isNaN(updated.getTime()) && (
           <Fact name={copy('Updated')}>
             {updated.toLocaleDateString(language, { year: 'numeric', month: 'short', day: 'numeric' })}

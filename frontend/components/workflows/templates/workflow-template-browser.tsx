@@ -154,7 +154,7 @@ function BrowserHeader({ titleId, onClose }: { titleId: string; onClose: () => v
 function TemplateEntry({
   title,
   template: { description },
-  estimate: { nodeCount, totalCostUsd },
+  estimate: { nodeCount, totalCostUsd, isLimit },
   isChosen,
   onChoose,
 }: EstimatedTemplate & { isChosen: boolean; onChoose: () => void }) {
@@ -172,7 +172,7 @@ function TemplateEntry({
       <span className="truncate text-ui-13 font-medium">{title}</span>
       {description && <span className="line-clamp-2 text-ui-12 text-ink-2">{description}</span>}
       <span className="text-ui-12 text-ink-2 tabular-nums">
-        {copy('{0} nodes · {1} est.', nodeCount, formatEstimatedCost(totalCostUsd, copy))}
+        {copy('{0} nodes · {1} est.', nodeCount, formatEstimatedCost(totalCostUsd, isLimit, copy))}
       </span>
     </button>
   )

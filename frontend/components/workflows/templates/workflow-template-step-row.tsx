@@ -28,7 +28,7 @@ export function WorkflowTemplateStepRow({ step, number }: { step: WorkflowStepEs
           {kindLabel !== label && <span className="shrink-0 first-letter:uppercase">{kindLabel}</span>}
           {step.showCost && (
             <span className="ml-auto shrink-0 text-ink tabular-nums">
-              {formatEstimatedCost(step.costUsd, copy)}
+              {formatEstimatedCost(step.costUsd, step.isLimit, copy)}
             </span>
           )}
         </p>

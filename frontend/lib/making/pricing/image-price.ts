@@ -3,6 +3,7 @@ import type { ImagePriceInputs } from '../models/image-family'
 import { CRYSTAL_UPSCALER_MODEL, getImageCount, findImageFamily } from '../models/image-models'
 import { countMegapixels, type PixelSize } from '../models/image-sizes'
 import { estimateModel3dPrice, is3dModel, type Model3dPriceInputs } from '../models/models-3d'
+import { NANO_BANANA_MODEL } from '../models/nano-banana'
 import {
   applyEntryMarkup,
   baseFirstRate,
@@ -10,6 +11,11 @@ import {
   type PricingCatalogMap,
   unitFirstRate,
 } from './catalog-prices'
+
+/** These models bill by use: their price is only the most that the person allows. */
+export function isBilledByUse(model: string): boolean {
+  return [NANO_BANANA_MODEL, 'openai/gpt-image-2.6'].some((name) => model.startsWith(name))
+}
 
 export interface ImageEstimateInputs extends ImagePriceInputs, Model3dPriceInputs {
   model: string

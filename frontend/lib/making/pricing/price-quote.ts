@@ -3,12 +3,11 @@ import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { SettingsSnapshot } from '@/frontend/lib/making/generations/settings-snapshot'
 import { CRYSTAL_UPSCALER_MODEL } from '../models/image-models'
 import type { PixelSize } from '../models/image-sizes'
-import { NANO_BANANA_MODEL } from '../models/nano-banana'
 import type { VideoModelCapabilities } from '../models/video-capabilities'
 import { estimateAudioPrice } from './audio-price'
 import type { PricingCatalogMap } from './catalog-prices'
 import { formatPrice } from './format-price'
-import { estimateImagePrice, estimateUpscalePrice, upscaledSize } from './image-price'
+import { estimateImagePrice, estimateUpscalePrice, isBilledByUse, upscaledSize } from './image-price'
 import { estimateTextPrice } from './text-price'
 import { estimateVideoPrice } from './video-price'
 import { toVideoPriceInputs } from './video-price-inputs'
@@ -54,15 +53,13 @@ export function estimateGenerationPrice(snapshot: SettingsSnapshot, facts: Price
   })
 }
 
-/** Models that are paid for by use cost at most what the person allows. */
 export function formatGenerationPrice(
   { type, settings }: { type: string; settings: { model: string } },
   price: number | undefined,
   copy: StudioCopy,
 ): string {
-  const isCap = [NANO_BANANA_MODEL, 'openai/gpt-image-2.6'].some((model) => settings.model.startsWith(model))
   const written = formatPrice(price, copy)
-  return type === 'image' && isCap && price ? copy('Max {0}', written) : written
+  return type === 'image' && isBilledByUse(settings.model) && price ? copy('Max {0}', written) : written
 }
 
 export interface QuoteState {

@@ -7,12 +7,9 @@ import {
   unitFirstRate,
 } from '@/frontend/lib/making/pricing/catalog-prices'
 import { formatCents, formatDollars, formatPrice } from '@/frontend/lib/making/pricing/format-price'
-import { estimateImagePrice } from '@/frontend/lib/making/pricing/image-price'
+import { estimateImagePrice, isBilledByUse } from '@/frontend/lib/making/pricing/image-price'
 import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
 import { estimateVideoPrice } from '@/frontend/lib/making/pricing/video-price'
-
-/** Their price depends on what they are asked for. */
-const usageBased = ['google/nano-banana-3', 'openai/gpt-image-2.6']
 
 /** What a model costs for one of `count` generations and for all, or nothing where that can't be told. */
 export function modelOptionPriceLabel(
@@ -24,7 +21,7 @@ export function modelOptionPriceLabel(
 ): string | undefined {
   // While the prices load, estimates would be guesses.
   if (catalog.size === 0) return undefined
-  if (usageBased.some((name) => model.startsWith(name))) return copy(text('Usage based'))
+  if (isBilledByUse(model)) return copy(text('Usage based'))
   const price = estimatedModelPrice(mediaType, model, catalog)
   if (price !== undefined) return formatEachAndTotal(price, count, copy)
   const name = model.replace(/^fal-ai\//, '')
