@@ -17,7 +17,7 @@ beforeAll(async () => {
 })
 afterAll(() => cloud.close())
 
-const readSample = (name: string) => readFile(join(import.meta.dirname, '../../test/media', name))
+const readSample = (name: string) => readFile(join(import.meta.dirname, '../../../test/media', name))
 
 async function upload(content: Buffer): Promise<string> {
   const file = new File([new Uint8Array(content)], 'picture.webp', { type: 'image/webp' })

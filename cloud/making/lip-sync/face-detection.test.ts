@@ -14,7 +14,7 @@ beforeAll(async () => {
 afterAll(() => cloud.close())
 
 async function upload(name: string): Promise<string> {
-  const content = await readFile(join(import.meta.dirname, '../../test/media', name))
+  const content = await readFile(join(import.meta.dirname, '../../../test/media', name))
   const file = new File([new Uint8Array(content)], name, { type: 'video/mp4' })
   return (await send.upload('/inbox', file)).body.url
 }

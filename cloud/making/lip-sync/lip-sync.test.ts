@@ -23,7 +23,7 @@ beforeAll(async () => {
 })
 afterAll(() => cloud.close())
 
-const samples = join(import.meta.dirname, '../../test/media')
+const samples = join(import.meta.dirname, '../../../test/media')
 
 async function upload(path: string, type: string): Promise<string> {
   const file = new File([new Uint8Array(await readFile(path))], basename(path), { type })
