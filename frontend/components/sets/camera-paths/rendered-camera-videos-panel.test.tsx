@@ -54,6 +54,9 @@ beforeEach(() => {
     films = [{ ...older, id: 'v2', path }, older]
     return Response.json(films[0])
   })
+  open()
+})
+const open = () =>
   render(
     <MemoryRouter>
       <QueryClientProvider client={queryClient}>
@@ -61,7 +64,6 @@ beforeEach(() => {
       </QueryClientProvider>
     </MemoryRouter>,
   )
-})
 afterEach(() => {
   cleanup()
   queryClient.clear()
@@ -69,9 +71,11 @@ afterEach(() => {
 
 const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name }))
 
-test('what was filmed once is saved later, and opens as one new Cut', async () => {
+test('what was filmed once is saved later, also by whoever comes back, and opens as one new Cut', async () => {
   await press('Film')
   expect((await screen.findByRole('alert')).textContent).toContain('The disk is full.')
+  cleanup()
+  open()
   await press('Retry saving video')
   await waitFor(() => expect(sent).toHaveLength(2))
   expect(controls.render).toHaveBeenCalledOnce()

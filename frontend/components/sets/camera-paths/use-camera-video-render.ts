@@ -1,5 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import {
+  forgetUnsavedForm,
+  keepUnsavedForm,
+  unsavedForm,
+  watchUnsavedForms,
+} from '@/frontend/lib/autosave/unsaved-forms'
 import { text } from '@/frontend/lib/language/text'
 import type { CameraPath } from '@/frontend/lib/sets/stages/camera-path'
 import {
@@ -10,6 +16,7 @@ import {
   storeCameraVideo,
   useCameraVideos,
 } from '@/frontend/lib/sets/stages/camera-videos'
+import { cameraWorkOf } from '@/frontend/lib/sets/stages/camera-work'
 import type { CameraPathControls } from './camera-path-controls'
 
 interface CameraVideoRenderOptions extends Partial<FilmedSet> {
@@ -22,10 +29,13 @@ interface CameraVideoRenderOptions extends Partial<FilmedSet> {
 
 export type CameraVideoRender = ReturnType<typeof useCameraVideoRender>
 
-/** Films a set and saves what it has filmed, one at a time. A film that couldn't be saved stays in the window. */
+/**
+ * Films a set and saves what it has filmed, one at a time. A film that couldn't be saved stays in the window, also for
+ * whoever comes back to the set.
+ */
 export function useCameraVideoRender({
-  mediaId,
-  placeId,
+  mediaId = '',
+  placeId = '',
   controls,
   onBusyChange,
   onRendered,
@@ -36,7 +46,11 @@ export function useCameraVideoRender({
   const [phase, setPhase] = useState<'idle' | 'recording' | 'saving'>('idle')
   const [progress, setProgress] = useState(0)
   const [error, setError] = useState<unknown>()
-  const [pending, setPending] = useState<CameraRecording>()
+  const { film: place } = cameraWorkOf({ mediaId, placeId })
+  const pending = useSyncExternalStore(
+    watchUnsavedForms,
+    () => unsavedForm(place) as CameraRecording | undefined,
+  )
   const running = useRef<AbortController>(undefined)
 
   const tellBusy = useEffectEvent((isBusy: boolean) => onBusyChange?.(isBusy))
@@ -63,7 +77,7 @@ export function useCameraVideoRender({
     setPhase('saving')
     const video = await storeCameraVideo(set, recording, signal)
     select(video)
-    setPending(undefined)
+    forgetUnsavedForm(place, recording)
     const queryKey = cameraVideosKey(set)
     // A list that was asked for before would come without it.
     await client.cancelQueries({ queryKey })
@@ -91,11 +105,11 @@ export function useCameraVideoRender({
     render: (path: CameraPath) =>
       run(async (set, signal) => {
         if (!controls) throw new Error(text('Wait for the set to finish loading.'))
-        setPending(undefined)
+        forgetUnsavedForm(place)
         setProgress(0)
         setPhase('recording')
         const recording = { path, video: await controls.render(path, { signal, onProgress: setProgress }) }
-        setPending(recording)
+        keepUnsavedForm(place, recording)
         await save(recording, set, signal)
       }),
     retry: () => run((set, signal) => save(pending, set, signal)),

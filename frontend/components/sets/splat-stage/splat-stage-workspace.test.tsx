@@ -6,6 +6,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { queryClient } from '@/frontend/lib/cache/query-client'
+import { dropCameraWork } from '@/frontend/lib/sets/stages/camera-work'
 import type { View } from '@/frontend/lib/space/view-ray'
 import { SplatStageWorkspace } from './splat-stage-workspace'
 
@@ -53,13 +54,14 @@ afterEach(() => {
   queryClient.clear()
 })
 
-const open = (mediaId?: string) =>
+const open = (mediaId?: string, placeId?: string) =>
   render(
     <MemoryRouter>
       <QueryClientProvider client={queryClient}>
         <SplatStageWorkspace
           url="/row.spz"
           mediaId={mediaId}
+          placeId={placeId}
           catalogOverride={[]}
           videoMode
           onPathDirtyChange={onPathDirtyChange}
@@ -90,6 +92,20 @@ test('views and paths of a set are kept together, and what fails can be sent aga
   await press('Retry')
   await waitFor(() => expect(namesOf('presets')).toHaveLength(3))
   await waitFor(() => expect(onPathDirtyChange).toHaveBeenLastCalledWith(false))
+})
+
+test('a path that isn’t saved waits in its set for whoever comes back', async () => {
+  open('set', 'quay')
+  await press('Add current view')
+  cleanup()
+  open('set', 'quay')
+  await screen.findByRole('button', { name: 'Start' })
+  expect(onPathDirtyChange).toHaveBeenLastCalledWith(true)
+  cleanup()
+  dropCameraWork({ mediaId: 'set', placeId: 'quay' })
+  open('set', 'quay')
+  await screen.findByRole('button', { name: 'Add current view' })
+  expect(screen.queryByRole('button', { name: 'Start' })).toBeNull()
 })
 
 test('while the camera follows a path nothing lies over the set, and then it is where it was', async () => {

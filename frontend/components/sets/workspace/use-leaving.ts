@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { dropUnsavedLayout } from '@/frontend/lib/sets/building/open-layout'
 import type { SetBuildScope } from '@/frontend/lib/sets/building/set-job'
+import { dropCameraWork } from '@/frontend/lib/sets/stages/camera-work'
 import { dropFailedSplatWork, flushSplatWorkspaceSaves } from '@/frontend/lib/sets/stages/splat-work'
 import { useLeaveQuestion } from './leave-question'
 
@@ -33,7 +34,11 @@ export function useLeaving(scope: SetBuildScope, mediaId: string | undefined) {
     setSaving(false)
     return isSaved && !now.current.stage
   }
-  const dropStage = () => mediaId && dropFailedSplatWork(mediaId)
+  const dropStage = () => {
+    if (!mediaId) return
+    dropFailedSplatWork(mediaId)
+    dropCameraWork({ mediaId, placeId: scope.entity_id })
+  }
 
   return {
     ask,

@@ -5,6 +5,7 @@ import { RenderedCameraVideosPanel } from '@/frontend/components/sets/camera-pat
 import { useCameraVideoRender } from '@/frontend/components/sets/camera-paths/use-camera-video-render'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { type CameraPath, withoutPath, withSavedPath } from '@/frontend/lib/sets/stages/camera-path'
+import { cameraWorkOf } from '@/frontend/lib/sets/stages/camera-work'
 import type { SplatWork } from '@/frontend/lib/sets/stages/splat-work'
 import type { CameraBookmarks, SplatStaging } from '@/frontend/lib/sets/stages/splat-workspace'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -64,10 +65,12 @@ export function WorkspaceStage({
   const isFilming = films.phase !== 'idle'
   const canFilm = Boolean(isStored && mediaId && placeId)
 
-  const isAtRisk = isPathDirty || films.isPending || status === 'error' || (!isStored && status !== 'saved')
+  const isTemporary = !isStored && status !== 'saved'
+  const isAtRisk = isPathDirty || films.isPending || status === 'error' || isTemporary
   const tellRisk = useEffectEvent((isNow: boolean) => onPathDirtyChange?.(isNow))
   useEffect(() => tellRisk(isAtRisk), [isAtRisk])
-  useMarkUnsaved(isAtRisk || isFilming)
+  // All else waits in the window.
+  useMarkUnsaved(isTemporary || isFilming)
 
   const keepCameras = (changes: Partial<CameraBookmarks>) => {
     const { staging, bookmarks } = work.read().value
@@ -121,6 +124,7 @@ export function WorkspaceStage({
         >
           <CameraPathEditor
             paths={paths}
+            draftKey={mediaId && placeId && cameraWorkOf({ mediaId, placeId }).path}
             controls={controls}
             sourceURL={stage.url}
             onSave={(path) => keepCameras({ paths: withSavedPath(paths, path) })}
