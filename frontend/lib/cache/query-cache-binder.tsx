@@ -10,7 +10,7 @@ const ownerEntry = 'tembrel-last-user'
 const personalEntries = [
   ownerEntry,
   'agentConversationId',
-  'ravo.unsent.',
+  'ravo.unheard.',
   'tembrel-recent-work',
   'tembrel:video-keyframes:',
 ]

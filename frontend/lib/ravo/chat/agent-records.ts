@@ -34,6 +34,8 @@ export interface AgentMessage {
   failure?: { retryable?: boolean }
   created_at?: string
   createdAt?: string
+  /** Only this window has it: the service never heard it. */
+  isUnsent?: boolean
 }
 
 /** A step while the reply arrives. */

@@ -36,7 +36,9 @@ export function buildChatRequest({
   return {
     conversationId: conversationId ?? null,
     message,
-    messages: messages.map((one, at) => (at === messages.length - 1 ? { ...one, content: message } : one)),
+    messages: messages.map(({ isUnsent: _, ...one }, at) =>
+      at === messages.length - 1 ? { ...one, content: message } : one,
+    ),
     resume,
     ...(universeId && { universeId }),
     ...production,

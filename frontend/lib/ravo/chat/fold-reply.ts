@@ -1,7 +1,24 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import type { AgentChatResult, AgentMessage } from './agent-records'
 import { mergeMediaOnlyReplies, replyMediaFromActions } from './reply-media'
+import { stripContextPreamble } from './context-preamble'
 import { readStoredActions, readStoredMessages } from './stored-messages'
+
+/** The chat as the service has it. What never arrived there stays in its place, where people can copy it. */
+export function withUnsent(
+  shown: readonly (AgentMessage | null)[],
+  stored: readonly AgentMessage[],
+): AgentMessage[] {
+  const heard = new Set(stored.map(({ content = '' }) => stripContextPreamble(content)))
+  const chat = [...stored]
+  for (const [at, message] of shown.entries()) {
+    if (!message?.isUnsent) continue
+    // What was said about a message goes where that goes.
+    const isLeft = message.role === 'user' ? !heard.has(message.content ?? '') : chat[at - 1]?.isUnsent
+    if (isLeft) chat.splice(at, 0, message)
+  }
+  return chat
+}
 
 /** The chat with its new reply. Where the service gives the whole chat, that takes the place of what was shown. */
 export function foldReply(
@@ -27,5 +44,5 @@ export function foldReply(
     return { ...reply, ...made, ...models, ...(media && { media }) }
   })
   // What hasn't changed stays the same object, and is neither read nor drawn again.
-  return replaceEqualDeep(shown, answered)
+  return replaceEqualDeep(shown, withUnsent(shown, answered))
 }

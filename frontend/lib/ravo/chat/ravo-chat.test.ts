@@ -69,6 +69,35 @@ test('what never arrived is said again', async () => {
   expect(chat.getState().messages.map(({ content }) => content)).toEqual(['Draw Vesper', 'Here'])
 })
 
+test('what never arrived stays in its chat while that goes on, also when it was left', async () => {
+  const said = [{ role: 'user', content: 'Draw Vesper' }]
+  const done = (messages: object[]) =>
+    event('done', { conversationId: 'c', message: { content: 'Here' }, messages })
+  const heard = [...said, { role: 'assistant', content: 'Here' }]
+  const stored = [...heard, { role: 'user', content: 'By night' }, { role: 'assistant', content: 'Here' }]
+  const replies = [done(heard), '', done(stored)]
+  const { chat } = chatWith({ reply: () => replies.shift() ?? '' })
+  for (const message of ['Draw Vesper', 'A long letter', 'By night']) {
+    await chat.actions.sendAgentMessage(message)
+  }
+  const whole = ['Draw Vesper', 'Here', 'A long letter', expect.stringContaining('Sorry'), 'By night', 'Here']
+  const shown = () => chat.getState().messages.map(({ content }) => content)
+  expect(shown()).toEqual(whole)
+
+  vi.stubGlobal('fetch', async () => Response.json({ id: 'c', messages: stored }))
+  chat.actions.startNewConversation()
+  await chat.actions.selectConversation('c')
+  expect(shown()).toEqual(whole)
+})
+
+test('what couldn’t begin a chat is written in the next one', async () => {
+  const { chat } = chatWith({})
+  await chat.actions.sendAgentMessage('A long letter')
+  chat.actions.startNewConversation()
+  expect(chat.getState()).toMatchObject({ messages: [], draft: 'A long letter' })
+  chat.actions.write('')
+})
+
 test.each([
   [503, 'kept'],
   [404, null],

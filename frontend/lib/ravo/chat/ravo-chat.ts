@@ -18,12 +18,18 @@ import { buildChatRequest, type PageDescription } from './chat-request'
 import { createChatStore } from './chat-state'
 import { chatUniverse } from './chat-universe'
 import { createComposerActions } from './composer-actions'
-import { foldReply } from './fold-reply'
+import { foldReply, withUnsent } from './fold-reply'
 import { liveStepsAfter } from './live-steps'
 import { routeToAgentContext } from './route-context'
 import type { StarterPrompt } from './starter-prompts'
 import { parseRavoContextChoice, readRavoContextChoice, saveRavoContextChoice } from './universe-choice'
-import { keepUnsentMessage, unsentMessage } from './unsent-messages'
+import {
+  keepUnheardMessages,
+  keepUnsentMessage,
+  takeUpMessage,
+  unheardMessages,
+  unsentMessage,
+} from './unsent-messages'
 
 export const agentConversationsKey = ['agentConversations']
 
@@ -55,9 +61,6 @@ export function createRavoChat(userId: string | undefined) {
   let spoken: Promise<unknown> = Promise.resolve()
   const spokenLines = new Set<AgentMessage>()
 
-  /** The last message, until the service has answered anything. */
-  let unheard: { message: AgentMessage; resume: boolean } | undefined
-
   const report = (failure: string) => surroundings.report(surroundings.copy(failure))
   const universeId = () => chatUniverse(getState().universe, surroundings.path, knownUniverses())
   const isBusy = () => getState().isLoading || getState().isOpening
@@ -87,6 +90,7 @@ export function createRavoChat(userId: string | undefined) {
     if (id !== conversationId) {
       // What is written while Ravo works belongs to the same chat.
       keepUnsentMessage(conversationId, '')
+      keepUnheardMessages(conversationId, [])
       setConversation(id)
       write(draft)
     }
@@ -96,6 +100,7 @@ export function createRavoChat(userId: string | undefined) {
 
   function setMessages(change: (messages: AgentMessage[]) => AgentMessage[]) {
     setState(({ messages }) => ({ messages: change(messages) }))
+    keepUnheardMessages(getState().conversationId, getState().messages)
     for (const id of openOperations(getState().messages)) void follow(id)
   }
 
@@ -121,7 +126,7 @@ export function createRavoChat(userId: string | undefined) {
         replaceDraft(unsentMessage(id))
       }
       setState({ universe, starter: undefined, liveSteps: [], commentary: '' })
-      setMessages(() => chat.messages ?? [])
+      setMessages(() => withUnsent(unheardMessages(id), chat.messages ?? []))
     } finally {
       setState({ isOpening: false })
     }
@@ -137,7 +142,7 @@ export function createRavoChat(userId: string | undefined) {
     if (!isWanted()) return
     setState({ awaited: undefined })
     if (!chat?.messages) return
-    setMessages(() => chat.messages ?? [])
+    setMessages((shown) => withUnsent(shown, chat.messages ?? []))
     await rereadEverything()
   }
 
@@ -158,11 +163,10 @@ export function createRavoChat(userId: string | undefined) {
     setConversation(undefined)
     const route = routeToAgentContext(surroundings.path)?.universeId ?? null
     setState({ messages: [], universe: { universeId: route, isExplicit: false }, starter: undefined })
-    fill(unsentMessage())
+    fill(takeUpMessage())
   }
 
   function hear(event: AgentStreamEvent) {
-    unheard = undefined
     const data = event.data as Record<string, unknown> | null
     if (event.type === 'conversation') joinConversation(data?.conversationId)
     if (event.type === 'commentary' && typeof data?.message === 'string' && data.message.trim()) {
@@ -194,25 +198,30 @@ export function createRavoChat(userId: string | undefined) {
 
   /** Goes on with what the last reply left undone. What never arrived is said again. */
   async function retry(): Promise<void> {
-    const { message, resume = false } = unheard ?? {}
     // The button for it goes away.
     focus()
-    if (!message || !getState().messages.includes(message)) return sendAgentMessage(continueRequest, true)
+    const { messages } = getState()
+    const asked = messages.findLast(({ role }) => role === 'user')
+    if (!asked?.isUnsent) return sendAgentMessage(continueRequest, true)
     if (!canSend()) return undefined
-    setMessages((messages) => messages.slice(0, messages.indexOf(message)))
-    return deliver(message, resume)
+    setMessages(() => messages.slice(0, messages.indexOf(asked)))
+    const { isUnsent: _, ...message } = asked
+    return deliver(message, message.content === continueRequest)
   }
 
   async function deliver(message: AgentMessage, resume: boolean): Promise<void> {
     setState({ isLoading: true, liveSteps: [], commentary: '', panel: undefined })
     setMessages((messages) => [...messages, message])
-    unheard = { message, resume }
+    let isUnsent = true
     try {
       // Ravo goes by what is stored.
       await Promise.all([spoken, flushOpenWork()])
       const { report: _report, copy: _copy, ...page } = surroundings
       const request = buildChatRequest({ ...getState(), page, universeId: universeId(), resume })
-      const result = await agentApi.chatStream(request, hear)
+      const result = await agentApi.chatStream(request, (event) => {
+        if (event.type !== 'error') isUnsent = false
+        hear(event)
+      })
       joinConversation(result.conversationId)
       // The service doesn't know yet what is just being said.
       setMessages((messages) => [
@@ -225,7 +234,11 @@ export function createRavoChat(userId: string | undefined) {
         failure instanceof Error
           ? copy('Sorry, I ran into a problem. {0}', copy(humanizeError(failure)))
           : copy('Sorry, I encountered an error. Please try again.')
-      setMessages((messages) => [...messages, { role: 'assistant', content: reason, taskOutcome: 'failed' }])
+      const mark = isUnsent && { isUnsent }
+      setMessages((messages) => [
+        ...messages.map((one) => (one === message ? { ...one, ...mark } : one)),
+        { role: 'assistant', content: reason, taskOutcome: 'failed', ...mark },
+      ])
     } finally {
       setState({ isLoading: false, liveSteps: [], commentary: '' })
     }
@@ -333,6 +346,7 @@ export function createRavoChat(userId: string | undefined) {
   }
 
   if (lastChat) void openLastChat(lastChat)
+  else setMessages((messages) => withUnsent(unheardMessages(), messages))
   return { ...store, actions, universeId }
 }
 
