@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { sessionClearedEvent } from '@/frontend/lib/session/desktop-session'
+import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import type { CharacterChatMessageRecord } from '@/frontend/lib/worlds/entities/character-conversations-api'
 
 /** What is being said in a conversation, or could not be. */
@@ -29,14 +29,22 @@ const start: ChatState = { openId: '', draft: '', exchanges: {} }
 /** By character. An answer still finds its chat when the page that asked is gone, and so does who comes back. */
 const states = new Map<string, ChatState>()
 const listeners = new Set<() => void>()
-addEventListener(sessionClearedEvent, () => states.clear())
 
 export type ChatStateAccess = ReturnType<typeof chatStateOf>
 
 export function chatStateOf(characterId: string) {
-  const read = () => states.get(characterId) ?? start
+  const place = `character/${characterId}/message`
+  const begin = () => {
+    const state = { ...start, ...(unsavedForm(place) as Pick<ChatState, 'draft'> | undefined) }
+    states.set(characterId, state)
+    return state
+  }
+  const read = () => states.get(characterId) ?? begin()
   const change = (changes: Partial<ChatState>) => {
     states.set(characterId, { ...read(), ...changes })
+    const { draft } = read()
+    if (draft) keepDraft(place, { draft })
+    else forgetUnsavedForm(place)
     for (const tell of listeners) tell()
   }
   const setExchange = (conversationId: string, exchange: Exchange | undefined) =>

@@ -2,8 +2,10 @@
 import { QueryClient } from '@tanstack/react-query'
 import { act, cleanup, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { saveEverything } from '@/frontend/lib/autosave/unsaved-work'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
 import type { Character } from '@/frontend/lib/records/entity-records'
+import { sessionClearedEvent } from '@/frontend/lib/session/desktop-session'
 import { conversationsKey } from '@/frontend/lib/worlds/entities/use-character-conversations'
 import { useCharacterChat } from './use-character-chat'
 
@@ -101,6 +103,18 @@ test('an answer belongs to the conversation that was asked, whichever is open by
   act(() => chat.current.select('a'))
   await waitFor(() => expect(texts(chat.current.messages)).toEqual(['Old', 'How many?', 'Answer 1']))
   expect(talks.map(({ messages }) => messages.length)).toEqual([3, 1])
+})
+
+test('what is written to a character waits for whoever signs out, who is asked about it', async () => {
+  const { chat, character } = openChat()
+  act(() => chat.current.setDraft('How many?'))
+  expect(await saveEverything()).toBe(false)
+  cleanup()
+  dispatchEvent(new Event(sessionClearedEvent))
+  const again = renderQueryHook(client, () => useCharacterChat('u', character))
+  expect(again.current.draft).toBe('How many?')
+  act(() => again.current.setDraft(''))
+  expect(await saveEverything()).toBe(true)
 })
 
 test('a conversation that could not be read is read before anything is said in it', async () => {

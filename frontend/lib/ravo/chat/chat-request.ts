@@ -36,9 +36,12 @@ export function buildChatRequest({
   return {
     conversationId: conversationId ?? null,
     message,
-    messages: messages.map(({ isUnsent: _, ...one }, at) =>
-      at === messages.length - 1 ? { ...one, content: message } : one,
-    ),
+    messages: messages.map((one, at) => ({
+      ...one,
+      ...(at === messages.length - 1 && { content: message }),
+      // Only this window asks for it.
+      isUnsent: undefined,
+    })),
     resume,
     ...(universeId && { universeId }),
     ...production,

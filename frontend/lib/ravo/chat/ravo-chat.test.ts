@@ -70,12 +70,12 @@ test('what never arrived is said again', async () => {
 })
 
 test('what never arrived stays in its chat while that goes on, also when it was left', async () => {
-  const said = [{ role: 'user', content: 'Draw Vesper' }]
-  const done = (messages: object[]) =>
-    event('done', { conversationId: 'c', message: { content: 'Here' }, messages })
-  const heard = [...said, { role: 'assistant', content: 'Here' }]
-  const stored = [...heard, { role: 'user', content: 'By night' }, { role: 'assistant', content: 'Here' }]
-  const replies = [done(heard), '', done(stored)]
+  const reply = { role: 'assistant', content: 'Here' }
+  const heard = [{ role: 'user', content: 'Draw Vesper' }, reply]
+  const stored = [...heard, { role: 'user', content: 'By night' }, reply]
+  const replies = [heard, undefined, stored].map((messages) =>
+    messages ? event('done', { conversationId: 'c', message: reply, messages }) : '',
+  )
   const { chat } = chatWith({ reply: () => replies.shift() ?? '' })
   for (const message of ['Draw Vesper', 'A long letter', 'By night']) {
     await chat.actions.sendAgentMessage(message)
