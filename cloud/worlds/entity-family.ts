@@ -3,6 +3,7 @@ import { describedFields } from '@/frontend/lib/records/read-entity'
 import { checkMediaFields } from '../media/sent-media-fields'
 import type { Fields } from '../records/store'
 import type { Family } from '../requests/family'
+import { leaveLastName } from './last-names'
 import { removeRelationshipsOf } from './relationships'
 
 /** What a universe and everything in it has from the start, so that readers find every field. */
@@ -43,7 +44,12 @@ export function entityFamily<Entity extends EntityMediaRecord & { name: string }
     defaults: { ...entityFields, ...defaults },
     examples: describedExamples as Partial<Entity>,
     before: { create: accepted, change: accepted },
-    after: { remove: removeRelationshipsOf },
+    after: {
+      remove(entity, call) {
+        removeRelationshipsOf(entity, call)
+        leaveLastName(entity, call)
+      },
+    },
   }
 }
 

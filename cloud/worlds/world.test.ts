@@ -40,6 +40,20 @@ test('a project keeps its shelf, whatever its format and whatever address it is 
   expect(await read(`${world}/movies`)).toEqual([])
 })
 
+test('a scene goes on naming whoever was deleted, as they were last called', async () => {
+  const world = `/universes/${(await make('/universes', { name: 'Names' })).id}`
+  const tove = await make(`${world}/characters`, { name: 'Tove' })
+  const film = await make(`${world}/movies`, { name: 'Film' })
+  const context = { characters: [tove], places: [], items: [] }
+  const scene = await make(`${world}/movies/${film.id}/scenes`, { title: 'One', context })
+  await send('PUT', `${world}/characters/${tove.id}`, { name: 'Tove Aldern' })
+  await send('DELETE', `${world}/characters/${tove.id}`)
+  const characters = [{ id: tove.id, name: 'Tove Aldern', is_deleted: true }]
+  expect(await read(`${world}/movies/${film.id}/scenes/${scene.id}`)).toMatchObject({
+    context: { characters },
+  })
+})
+
 test('a cover joins the gallery once, and keeps the point to crop it by until it changes', async () => {
   const { id } = await make('/universes', {
     name: 'Covered',

@@ -59,8 +59,8 @@ function listedScene(scene: StoredRecord, { store, record: movie }: Call): Field
   const found = frames.get(store) ?? shotFramesOf(movie, store)
   frames.set(store, found)
   const shown = showScene(scene, (kind, reference) => {
-    const { id, name, profile_image } = described(kind, reference, store)
-    return { id, name, profile_image }
+    const { id, name, profile_image, is_deleted } = described(kind, reference, store)
+    return { id, name, profile_image, is_deleted }
   })
   return { ...shown, shot_frame_urls: found.get(scene.id) ?? [] }
 }
@@ -104,7 +104,7 @@ function described(kind: string, reference: SceneReference, store: Store): Scene
 
 function readEntity(kind: string, reference: SceneReference, store: Store): SceneReference {
   const entity = store.find(kind, reference.id)
-  if (!entity) return reference
+  if (!entity) return { ...reference, is_deleted: true }
   const shown = shownRecord(entity) as unknown as SceneReference
   const { id, name, description, gallery_3d } = shown
   return { id, name, description, gallery_3d, ...portraitsOf(entity) }

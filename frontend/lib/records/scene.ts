@@ -37,6 +37,8 @@ export interface SceneReference {
   profile_image?: string | null
   reference_image?: string | null
   gallery_3d?: Gallery3dEntry[] | null
+  /** The scene goes on naming what is gone. */
+  is_deleted?: boolean
 }
 
 const contextKinds = ['characters', 'places', 'items'] as const

@@ -15,6 +15,7 @@ const scene = {
   characters: [
     { id: tove, name: 'Tove' },
     { id: milo, name: 'Milo' },
+    { id: 'gone', name: 'Agnes', is_deleted: true },
   ],
   places: [{ id: 'row', name: 'Lantern Row' }],
 }

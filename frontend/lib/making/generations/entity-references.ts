@@ -16,6 +16,7 @@ export interface ReferencedEntity {
   name: string
   reference_image?: string | null
   profile_image?: string | null
+  is_deleted?: boolean
 }
 
 export interface EntityReferenceCandidate {
@@ -29,6 +30,7 @@ export const normalizeEntityReferenceId = (id: unknown) => (typeof id === 'strin
 export const entityReferenceKey = ({ entity_type, entity_id }: EntityReference) =>
   `${entity_type}:${entity_id}`
 
+/** What a scene refers to and still exists. */
 export function listSceneEntityCandidates(
   context: Partial<SceneContext> | null | undefined,
 ): EntityReferenceCandidate[] {
@@ -41,7 +43,7 @@ export function listSceneEntityCandidates(
 }
 
 const candidatesOf = (entity_type: ReferencedEntityType, entities: ReferencedEntity[]) =>
-  entities.map((entity) => ({ entity_type, entity }))
+  entities.filter(({ is_deleted }) => !is_deleted).map((entity) => ({ entity_type, entity }))
 
 /** What a shot shows. While nobody has chosen anything (`undefined`), that is all its scene refers to. */
 export function resolveEntityReferenceCandidates(

@@ -1,7 +1,7 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import type { AgentChatResult, AgentMessage } from './agent-records'
-import { mergeMediaOnlyReplies, replyMediaFromActions } from './reply-media'
 import { stripContextPreamble } from './context-preamble'
+import { mergeMediaOnlyReplies, replyMediaFromActions } from './reply-media'
 import { readStoredActions, readStoredMessages } from './stored-messages'
 
 /** The chat as the service has it. What never arrived there stays in its place, where people can copy it. */
