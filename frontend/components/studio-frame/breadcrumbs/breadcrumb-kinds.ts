@@ -1,5 +1,5 @@
-import type { RecentWorkKind } from '@/frontend/components/studio-frame/studio-layout/recent-work'
 import { text } from '@/frontend/lib/language/text'
+import type { RecentWorkKind } from '@/frontend/lib/navigation/recent-work'
 import type { BreadcrumbKind } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-tree'
 
 /** The titles of the sibling menus. */

@@ -1,7 +1,7 @@
-import type { RecentWorkEntry } from '@/frontend/components/studio-frame/studio-layout/recent-work'
 import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { RecentWorkEntry } from '@/frontend/lib/navigation/recent-work'
 import {
   type BreadcrumbAncestors,
   type BreadcrumbKind,

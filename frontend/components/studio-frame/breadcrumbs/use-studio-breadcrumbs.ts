@@ -1,13 +1,14 @@
 import { useQueries } from '@tanstack/react-query'
 import { useEffect, useMemo } from 'react'
 import { tabCrumb } from '@/frontend/components/studio-frame/route-switch/tab-crumb'
-import { recordRecentWork } from '@/frontend/components/studio-frame/studio-layout/recent-work'
-import { readIfAllowed } from '@/frontend/lib/api/record-request'
+import { exchange } from '@/frontend/lib/api/exchange'
+import { queryClient } from '@/frontend/lib/cache/query-client'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { forgetRecentWork, recordRecentWork } from '@/frontend/lib/navigation/recent-work'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { type Breadcrumb, buildBreadcrumbs, readBreadcrumbEntity } from './breadcrumb-list'
-import { parseBreadcrumbPath } from './breadcrumb-path'
+import { type BreadcrumbSegment, parseBreadcrumbPath } from './breadcrumb-path'
 
 /** Where the person is, with the names of the records in the address. */
 export function useStudioBreadcrumbs(): { items: Breadcrumb[] } {
@@ -15,9 +16,7 @@ export function useStudioBreadcrumbs(): { items: Breadcrumb[] } {
   const path = usePathname()
   const search = useSearchParams()
   const segments = useMemo(() => parseBreadcrumbPath(path), [path])
-  const { entityAt, isLoading } = useEntityNames(
-    segments.flatMap((segment) => (segment.kind === 'dynamic' && segment.apiPath) || []),
-  )
+  const { entityAt, isLoading } = useEntityNames(segments)
   const { items, recentWork } = buildBreadcrumbs(segments, entityAt, copy)
   // Until all names are there, a record further up would count as the one worked on.
   useRecordedWork(isLoading ? undefined : recentWork)
@@ -26,14 +25,18 @@ export function useStudioBreadcrumbs(): { items: Breadcrumb[] } {
   return { items: tab ? [...items, { ...tab, label: copy(tab.label), isCategory: true }] : items }
 }
 
-function useEntityNames(apiPaths: readonly string[]) {
+function useEntityNames(segments: readonly BreadcrumbSegment[]) {
   const isSignedIn = useDesktopSession().status === 'authenticated'
+  const named = segments.flatMap((segment) =>
+    segment.kind === 'dynamic' && segment.apiPath ? { ...segment, apiPath: segment.apiPath } : [],
+  )
   const queries = useQueries({
-    queries: apiPaths.map((apiPath) => ({
+    queries: named.map(({ apiPath, entityId }) => ({
       queryKey: ['breadcrumb-entity', apiPath],
       async queryFn() {
-        const entity = await readIfAllowed(apiPath)
-        return entity === null ? null : readBreadcrumbEntity(entity)
+        const answer = await exchange(apiPath)
+        if (answer.status === 404) forgetDeleted(entityId)
+        return answer.ok ? readBreadcrumbEntity(await answer.json()) : null
       },
       enabled: isSignedIn,
       staleTime: 0,
@@ -42,9 +45,15 @@ function useEntityNames(apiPaths: readonly string[]) {
     })),
   })
   return {
-    entityAt: (apiPath: string) => queries[apiPaths.indexOf(apiPath)]?.data,
+    entityAt: (apiPath: string) => queries[named.findIndex((each) => each.apiPath === apiPath)]?.data,
     isLoading: queries.some((query) => query.isLoading),
   }
+}
+
+/** It was deleted elsewhere. The lists that still show it are read again when they next open. */
+function forgetDeleted(id: string) {
+  forgetRecentWork(id)
+  void queryClient.invalidateQueries({ type: 'inactive', refetchType: 'none' })
 }
 
 function useRecordedWork(work: ReturnType<typeof buildBreadcrumbs>['recentWork']) {

@@ -1,13 +1,10 @@
 import { Bot, CircleHelp, LifeBuoy, User } from 'lucide-react'
 import type { NavGroup } from '@/frontend/components/studio-frame/studio-layout/nav-groups'
-import type {
-  RecentWorkEntry,
-  RecentWorkKind,
-} from '@/frontend/components/studio-frame/studio-layout/recent-work'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import type { StudioMessages } from '@/frontend/lib/language/studio-messages'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import type { RecentWorkEntry, RecentWorkKind } from '@/frontend/lib/navigation/recent-work'
 import { dispatchAskRavo } from '@/frontend/lib/ravo/chat/ask-ravo'
 import type { WorkspaceAction } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
 import type { EntityMediaRecord, Project, Universe } from '@/frontend/lib/records/entity-records'

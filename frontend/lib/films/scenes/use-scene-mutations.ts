@@ -1,6 +1,7 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { changeRecord, type FailureText, saidIn } from '@/frontend/lib/api/record-request'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
+import { forgetRecentWork } from '@/frontend/lib/navigation/recent-work'
 import { normalizeScene, type Scene, type SceneContext } from '@/frontend/lib/records/scene'
 import { normalizeScenePayload } from '@/frontend/lib/records/scene-payload'
 import { type SceneAddress, sceneApiPath, scenesApiPath } from '@/frontend/lib/records/scene-requests'
@@ -113,6 +114,7 @@ export function useDeleteScene() {
         failure: saidIn([], 'Failed to delete scene'),
       }),
     onSuccess(_nothing, address, _shown, { client }) {
+      forgetRecentWork(address.sceneId)
       // A page that shows it forgets it on leaving, or it would ask for it again.
       client.removeQueries({ queryKey: sceneKey(address), type: 'inactive' })
       client.setQueryData<BreadcrumbItem[]>(sceneSiblingsKey(address), (items) =>

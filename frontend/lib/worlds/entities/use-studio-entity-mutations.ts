@@ -11,6 +11,7 @@ import {
 } from '@/frontend/lib/cache/entity-keys'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { showSaved } from '@/frontend/lib/cache/show-saved'
+import { forgetRecentWork } from '@/frontend/lib/navigation/recent-work'
 import type { EntityRecords } from '@/frontend/lib/records/entity-records'
 import { addGalleryMediaToRecord, setProfileMediaOnRecord } from '../entity-media/entity-media-record'
 import { entityMediaViews } from '../entity-media/invalidate-entity-media'
@@ -72,6 +73,7 @@ export function useDeleteStudioEntity<IdName extends string = 'entityId'>(
     onSuccess: (_nothing, address, _shown, { client }) => {
       const id = address[idName]
       forgetWordsOf(id)
+      forgetRecentWork(id)
       client.removeQueries({ queryKey: entityDetailQueryKey(kind, address.universeId, id) })
       // The page that opens next shows a list before that is read again.
       for (const queryKey of [entityListQueryKey(kind, address.universeId), allEntitiesQueryKey(kind)]) {

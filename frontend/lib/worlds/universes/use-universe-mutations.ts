@@ -3,6 +3,7 @@ import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { showSaved } from '@/frontend/lib/cache/show-saved'
+import { forgetRecentWork } from '@/frontend/lib/navigation/recent-work'
 import { universeApiPath } from '@/frontend/lib/records/entity-queries'
 import type { Universe } from '@/frontend/lib/records/entity-records'
 
@@ -60,6 +61,7 @@ export function useDeleteUniverse(onDeleted?: () => void) {
     onSuccess: (_nothing, universeId, _shown, { client }) => {
       onDeleted?.()
       forgetWordsOf(universeId)
+      forgetRecentWork(universeId)
       // All that was ever read of it names it in its key.
       client.removeQueries({
         predicate: ({ queryKey }) =>

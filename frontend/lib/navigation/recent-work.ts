@@ -34,6 +34,15 @@ export function recordRecentWork({ kind, id, label, href }: Omit<RecentWorkEntry
   window.dispatchEvent(new Event(recentWorkChangedEvent))
 }
 
+/** For a record that is gone, with all that lay in it: their addresses name it. */
+export function forgetRecentWork(id: string) {
+  const entries = readRecentWork()
+  const left = entries.filter((entry) => entry.id !== id && !entry.href.includes(id))
+  if (left.length === entries.length) return
+  writeRecentWork(left)
+  window.dispatchEvent(new Event(recentWorkChangedEvent))
+}
+
 export function useRecentWork(): RecentWorkEntry[] {
   const stored = useSyncExternalStore(followChanges, () => readLocalStorage(storageKey))
   return useMemo(() => parseEntries(stored), [stored])

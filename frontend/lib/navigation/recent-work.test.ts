@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, renderHook } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
-import { readRecentWork, recordRecentWork, useRecentWork } from './recent-work'
+import { forgetRecentWork, readRecentWork, recordRecentWork, useRecentWork } from './recent-work'
 
 const storageKey = 'tembrel-recent-work'
 const scene = (id: string) => ({ kind: 'scene', id, label: `Scene ${id}`, href: `/studio/${id}` }) as const
@@ -11,6 +11,14 @@ beforeEach(() => localStorage.clear())
 test('the latest work stands first, once, and the ninth pushes the oldest out', () => {
   for (const id of ['1', '2', '3', '4', '5', '6', '7', '8', '1', '9']) recordRecentWork(scene(id))
   expect(readRecentWork().map(({ id }) => id)).toEqual(['9', '1', '8', '7', '6', '5', '4', '3'])
+})
+
+test('what was deleted leaves with all that lay in it', () => {
+  recordRecentWork({ ...scene('1'), href: '/studio/universes/u/movies/film/scenes/1' })
+  recordRecentWork({ kind: 'movie', id: 'film', label: 'Film', href: '/studio/universes/u/movies/film' })
+  recordRecentWork(scene('other'))
+  forgetRecentWork('film')
+  expect(readRecentWork().map(({ id }) => id)).toEqual(['other'])
 })
 
 test.each(['{"id":"1"}', 'no list', '[null, {"kind":"scene"}]'])('%s reads as an empty list', (stored) => {
