@@ -53,6 +53,15 @@ test('a cover that is removed is first taken off, and nothing else of the cached
   expect(sent()).toEqual([['DELETE', gallery, { url: 'b.png', media_type: 'image' }]])
 })
 
+test('a picture that was deleted elsewhere leaves the open gallery, one that can’t be deleted stays', async () => {
+  service.mockResolvedValue(Response.json({ message: 'Refused.' }, { status: 403 }))
+  const { deleteMediaFile } = entityMediaChanges(client, target)
+  await expect(deleteMediaFile('b.png', 'image')).rejects.toThrow()
+  service.mockResolvedValue(Response.json({ message: 'Not found.' }, { status: 404 }))
+  await deleteMediaFile('b.png', 'image')
+  expect(client.getQueryData(adaKey)).toMatchObject({ gallery_images: ['a.png'] })
+})
+
 test('a new cover leaves the gallery to the service, and a failure to mark its asset changes nothing', async () => {
   service.mockImplementation(async (path) => {
     if (path === gallery) return new Response(null, { status: 204 })

@@ -1,4 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query'
+import { isNotFound } from '@/frontend/lib/api/request-error'
 import { queryKeyForEntity } from '@/frontend/lib/cache/entity-keys'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
@@ -88,7 +89,7 @@ export function entityMediaChanges(client: QueryClient, target: MediaTarget, sho
     removeMedia: async (kind: MediaAssetType, url: string): Promise<void> => {
       const cleared = clearedUses(cached() ?? shown, kind, url)
       if (Object.keys(cleared).length > 0) await changeRecord(cleared)
-      await removeEntityGalleryMedia(target, kind, url)
+      await unlessGone(removeEntityGalleryMedia(target, kind, url))
       await showEdited((record) => removeMediaFromRecord(record, kind, url))
     },
 
@@ -118,7 +119,7 @@ export function entityMediaChanges(client: QueryClient, target: MediaTarget, sho
     },
 
     deleteMediaFile: async (url: string, kind: MediaAssetType): Promise<void> => {
-      await deleteEntityMediaFile(target, url, kind)
+      await unlessGone(deleteEntityMediaFile(target, url, kind))
       await showEdited((record) => removeMediaFromRecord(record, kind, url))
     },
 
@@ -135,5 +136,14 @@ export function entityMediaChanges(client: QueryClient, target: MediaTarget, sho
       await saveMediaToEntity(universeId, targetType, targetId, url, kind)
       await invalidateEntityMedia(client, targetType, universeId, targetId)
     },
+  }
+}
+
+/** What was deleted elsewhere meanwhile counts as deleted. */
+async function unlessGone(deletion: Promise<void>): Promise<void> {
+  try {
+    await deletion
+  } catch (failure) {
+    if (!isNotFound(failure)) throw failure
   }
 }
