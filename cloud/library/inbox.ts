@@ -16,8 +16,9 @@ export const inbox: RouteGroup = {
         reply.type('application/json; charset=utf-8')
         return store.database
           .sql(
-            `SELECT CAST('{"items":[' || ifnull(group_concat(summary), '') || ']}' AS BLOB) AS list FROM (
-               SELECT summary FROM shown_assets WHERE user_id = ? AND universe_id IS NULL ORDER BY serial DESC
+            `SELECT CAST('{"items":[' || ifnull(group_concat(item), '') || ']}' AS BLOB) AS list FROM (
+               SELECT json_set(summary, '$.name', name) AS item
+               FROM shown_assets WHERE user_id = ? AND universe_id IS NULL ORDER BY serial DESC
              )`,
           )
           .get(store.userId)?.list

@@ -19,6 +19,8 @@ export interface MediaAsset {
   type: MediaAssetType
   /** The stored address, never shown as it is: media addresses are first mapped to this origin. */
   canonical_url: string
+  /** Of the file that was uploaded. Only the inbox tells, and not that of every service. */
+  name?: string | null
   thumbnail_url?: string
   universe_id?: string
   favorite: boolean

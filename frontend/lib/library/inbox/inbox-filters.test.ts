@@ -36,9 +36,11 @@ test.each([
 test('items are found by the words of their file, type and tags', () => {
   const find = findInboxItems([
     { type: 'model_3d', canonical_url: '/models/u/Oak%20Lamp.glb', tags: null },
-    { type: 'image', canonical_url: '/images/u/a.png', tags: ['Splat paint'] },
+    { type: 'image', canonical_url: '/images/u/a.png', name: 'Harbour at dawn.PNG', tags: ['Splat paint'] },
     { type: 'splat_3d', canonical_url: '/splats/u/b.spz', tags: [] },
   ])
-  const found = [' OAK l', '3d', 'splat', 'a.pngsplat'].map((search) => find(search).map(({ type }) => type))
-  expect(found).toEqual([['model_3d'], ['model_3d', 'splat_3d'], ['image', 'splat_3d'], []])
+  const found = [' OAK l', '3d', 'splat', 'a.pngsplat', 'at dawn'].map((search) =>
+    find(search).map(({ type }) => type),
+  )
+  expect(found).toEqual([['model_3d'], ['model_3d', 'splat_3d'], ['image', 'splat_3d'], [], ['image']])
 })

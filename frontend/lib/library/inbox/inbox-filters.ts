@@ -52,7 +52,7 @@ export function countInboxItemsByType(
   return { ...counts, all: items.length }
 }
 
-type Findable = Pick<MediaAsset, 'type' | 'canonical_url'> & { tags?: readonly string[] | null }
+type Findable = Pick<MediaAsset, 'type' | 'canonical_url' | 'name'> & { tags?: readonly string[] | null }
 
 /** A search through the items by file name, type and tags. Their words are gathered once, when first needed. */
 export function findInboxItems<Item extends Findable>(items: Item[]): (search: string) => Item[] {
@@ -60,8 +60,8 @@ export function findInboxItems<Item extends Findable>(items: Item[]): (search: s
   return (search) => {
     const sought = search.trim().toLowerCase()
     if (!sought) return items
-    const gathered = (words ??= items.map(({ type, canonical_url, tags }) =>
-      [inboxFileName(canonical_url), type.replace('_', ' '), ...(tags ?? [])].join('\n').toLowerCase(),
+    const gathered = (words ??= items.map(({ type, canonical_url, name, tags }) =>
+      [name, inboxFileName(canonical_url), type.replace('_', ' '), ...(tags ?? [])].join('\n').toLowerCase(),
     ))
     return items.filter((_item, index) => gathered[index]?.includes(sought))
   }
