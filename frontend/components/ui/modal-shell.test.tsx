@@ -1,8 +1,9 @@
 // @vitest-environment jsdom
 import { renderHook } from '@testing-library/react'
-import { expect, it } from 'vitest'
+import type { PanInfo } from 'motion/react'
+import { expect, it, vi } from 'vitest'
 import { usePageScrollLock } from './scroll-lock'
-import { dragCloses } from './sheet-drag'
+import { dragCloses, useSheetDragToDismiss } from './sheet-drag'
 import { nextViewportBox } from './visual-viewport'
 
 it.each([
@@ -13,6 +14,19 @@ it.each([
   [-300, -900, false],
 ])('a sheet pulled %i px and let go at %i px/s closes: %s', (y, speed, closes) => {
   expect(dragCloses({ offset: { x: 0, y }, velocity: { x: 0, y: speed } })).toBe(closes)
+})
+
+it('stays open when it was pulled and put back, which ends as a press', async () => {
+  const onClose = vi.fn()
+  const { result } = renderHook(() => useSheetDragToDismiss(onClose, true))
+  const still = { offset: { x: 0, y: 0 }, velocity: { x: 0, y: 0 } } as PanInfo
+  result.current.onDrag(undefined, still)
+  result.current.onDragEnd(undefined, still)
+  result.current.onHandleClick()
+  expect(onClose).not.toHaveBeenCalled()
+  await new Promise((resolve) => setTimeout(resolve))
+  result.current.onHandleClick()
+  expect(onClose).toHaveBeenCalledOnce()
 })
 
 it('lays a sheet out again only for real changes of the visible area', () => {

@@ -124,7 +124,10 @@ function OpenShell({
     suspendKeyboard,
   })
   const viewport = useVisualViewportBox(isSheet)
-  const { backdropStyle, onHandlePointerDown, ...drag } = useSheetDragToDismiss(onClose, isOpen && isSheet)
+  const { backdropStyle, onHandlePointerDown, onHandleClick, ...drag } = useSheetDragToDismiss(
+    onClose,
+    isOpen && isSheet,
+  )
 
   return (
     <>
@@ -162,7 +165,7 @@ function OpenShell({
           )}
         >
           {isSheet && !hideDragHandle && (
-            <SheetHandle onPointerDown={onHandlePointerDown} onClose={onClose} />
+            <SheetHandle onPointerDown={onHandlePointerDown} onClose={onHandleClick} />
           )}
           {renderHeader ? (
             renderHeader({ titleId, onClose })

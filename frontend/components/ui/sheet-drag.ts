@@ -6,7 +6,7 @@ import {
   useTransform,
   type PanInfo,
 } from 'motion/react'
-import type { PointerEvent } from 'react'
+import { type PointerEvent, useRef } from 'react'
 
 const closingTravel = 140
 const closingSpeed = 700
@@ -38,6 +38,7 @@ export const sheetDrag = {
 
 export function useSheetDragToDismiss(onClose: () => void, enabled: boolean) {
   const dragControls = useDragControls()
+  const wasPulled = useRef(false)
   const travel = useMotionValue(0)
   const hasArrived = useMotionValue(false)
   const blur = useTransform(travel, [0, backdropClearsAt], [40, 0])
@@ -55,10 +56,17 @@ export function useSheetDragToDismiss(onClose: () => void, enabled: boolean) {
     onHandlePointerDown: (event: PointerEvent) => {
       if (enabled) dragControls.start(event)
     },
+    onHandleClick: () => {
+      // Where the sheet is put back to its place, the browser takes the pull for a press.
+      if (!wasPulled.current) onClose()
+    },
     onDrag: (_event: unknown, { offset }: PanInfo) => {
+      wasPulled.current = true
       if (enabled) travel.set(Math.max(0, offset.y))
     },
     onDragEnd: (_event: unknown, info: PanInfo) => {
+      // The press that it ends as comes first.
+      setTimeout(() => (wasPulled.current = false))
       if (!enabled) return
       if (dragCloses(info)) onClose()
       else animate(travel, 0, { type: 'spring', stiffness: 420, damping: 38 })

@@ -60,7 +60,7 @@ function FullscreenSheet(sheet: SheetProps) {
   const { widthClassName: _width, shellClassName, closeOnEscape = false, ...surface } = sheet
   const { onClose } = surface
   const { titleId, dialog, backdrop } = useModalSurface(true, onClose, { closeOnEscape })
-  const { backdropStyle, onHandlePointerDown, ...drag } = useSheetDragToDismiss(onClose, true)
+  const { backdropStyle, onHandlePointerDown, onHandleClick, ...drag } = useSheetDragToDismiss(onClose, true)
   return (
     <>
       <m.div
@@ -78,7 +78,7 @@ function FullscreenSheet(sheet: SheetProps) {
         className={cn('fixed inset-0', overlayZIndex.browserOverlay, shellClassName)}
       >
         <div {...dialog} className={cn(studioSheetPanelClass, 'outline-none')}>
-          <SheetHandle onPointerDown={onHandlePointerDown} onClose={onClose} />
+          <SheetHandle onPointerDown={onHandlePointerDown} onClose={onHandleClick} />
           <SheetSurface {...surface} titleId={titleId} />
         </div>
       </m.div>
