@@ -20,6 +20,7 @@ test.each([
   ['Tall and quiet\nLoves trains', 'Tall and quiet. Loves trains'],
   ['Wait…\n(A pause)\nThen', 'Wait… (A pause) Then'],
   ['![cover](a.png) See [the map](/m) and `code`', 'See the map and code'],
+  ['Born in [Row](/wiki/Row_(street)) (of lamps)', 'Born in Row (of lamps)'],
   ['## Rules\n\n- **No** magic\n2) _Few_ words\n```\nx = 1\n```', 'Rules. No magic. Few words'],
   [undefined, ''],
 ])('%j becomes one plain line', (markdown, text) => {

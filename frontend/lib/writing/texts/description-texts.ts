@@ -2,14 +2,19 @@
 
 type Text = string | null | undefined
 
+/** An address may have parentheses of its own, as many of encyclopedias do. */
+const address = String.raw`\((?:[^()]|\([^()]*\))*\)`
+const pictures = new RegExp(String.raw`!\[[^\]]*\]${address}`, 'g')
+const links = new RegExp(String.raw`\[([^\]]+)\]${address}`, 'g')
+
 const endsLikeASentence = /[.!?:;,…)”"’]$/
 
 /** The whole text on one line, without marks. Lines become sentences. */
 export function markdownToPlainText(markdown: Text): string {
   const lines = (markdown ?? '')
     .replace(/```[\s\S]*?```/g, ' ')
-    .replace(/!\[[^\]]*\]\([^)]*\)/g, ' ')
-    .replace(/\[([^\]]+)\]\([^)]*\)/g, '$1')
+    .replace(pictures, ' ')
+    .replace(links, '$1')
     .split(/\n+/)
     .map(plainLine)
     .filter(Boolean)
