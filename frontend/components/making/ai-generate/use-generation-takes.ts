@@ -37,7 +37,7 @@ const unexpected = text('An unexpected error occurred during generation. Please 
 export function useGenerationTakes(form: GenerationFormState, send: SendGeneration) {
   const copy = useStudioCopy()
   const [generatedOutputs, setGeneratedOutputs] = useState<GeneratedOutput[]>([])
-  const { posterUrls, addPosters } = usePosterFrames(form)
+  const { posterUrls, addPosters } = usePosterFrames()
   const [isGenerating, setIsGenerating] = useState(false)
   const [error, setError] = useState<string | null>(null)
   const [insufficientCreditsError, setInsufficientCreditsError] = useState<string | null>(null)

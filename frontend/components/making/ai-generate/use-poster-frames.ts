@@ -1,17 +1,10 @@
 import { useRef, useState } from 'react'
 import type { GeneratedOutput } from '@/frontend/lib/making/generations/generated-output'
-import { useExtractFrame } from '@/frontend/lib/media/media-operations'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 
-interface Owner {
-  universeId?: string
-  entityId?: string
-  entityType?: string
-}
-
-/** The first frame of every clip among the takes, by the clip's address. A clip does without one, too. */
-export function usePosterFrames({ universeId, entityId, entityType }: Owner) {
-  const { mutateAsync: extractFrame } = useExtractFrame()
+/** The small picture of every clip among the takes, by the clip's address. A clip does without one, too. */
+export function usePosterFrames() {
   const [posterUrls, setPosterUrls] = useState<ReadonlyMap<string, string>>(new Map())
   const asked = useRef(new Set<string>())
 
@@ -19,16 +12,8 @@ export function usePosterFrames({ universeId, entityId, entityType }: Owner) {
     const address = normalizeMediaUrl(videoUrl)
     if (!address || asked.current.has(address)) return
     asked.current.add(address)
-    const { frameUrl } = await extractFrame({
-      videoUrl,
-      timestamp: 0.05,
-      universeId,
-      entityId,
-      entityType,
-    }).catch(() => ({
-      frameUrl: undefined,
-    }))
-    const poster = normalizeMediaUrl(frameUrl)
+    const { resolved } = await mediaAssetApi.resolve([videoUrl]).catch(() => ({ resolved: undefined }))
+    const poster = normalizeMediaUrl(resolved?.[videoUrl]?.thumbnail_url)
     if (poster) setPosterUrls((posters) => new Map(posters).set(address, poster))
   }
 
