@@ -51,7 +51,8 @@ export function PictureActions({ url, actions }: { url: string; actions: ImagePr
   return (
     <ActionCluster
       tone="onMedia"
-      className="max-w-[min(55vw,34rem)] justify-start overflow-x-auto [scrollbar-width:none]"
+      // What scrolls cuts off a ring around its buttons.
+      className="max-w-[min(55vw,34rem)] justify-start overflow-x-auto [scrollbar-width:none] *:-outline-offset-2"
     >
       {offered.map(
         ([act, label, Icon]) =>

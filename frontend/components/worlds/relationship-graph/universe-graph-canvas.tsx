@@ -39,6 +39,8 @@ interface UniverseGraphCanvasProps {
   focus?: GraphEntity
   /** Offers to open the graph over the whole window. */
   onRequestFullscreen?: () => void
+  /** Whoever comes back from there has the focus where they had left it. */
+  isBackFromFullscreen?: boolean
 }
 
 /** Who is what to whom in a universe: cards that can be moved, and lines that are drawn by hand. */
@@ -72,7 +74,8 @@ interface CanvasProps extends UniverseGraphCanvasProps {
   ties: ReturnType<typeof useUniverseRelationships>
 }
 
-function Canvas({ universeId, overview, ties, flowId, navigation, focus, onRequestFullscreen }: CanvasProps) {
+function Canvas({ universeId, overview, ties, flowId, navigation, focus, ...props }: CanvasProps) {
+  const { onRequestFullscreen, isBackFromFullscreen } = props
   const copy = useStudioCopy()
   const { screenToFlowPosition } = useReactFlow()
   const { nodes, edges, savePositions } = useGraphElements(
@@ -125,7 +128,11 @@ function Canvas({ universeId, overview, ties, flowId, navigation, focus, onReque
         </Panel>
         {onRequestFullscreen && (
           <Panel position="top-right">
-            <StudioButton onClick={onRequestFullscreen} className={floatingButtonClass}>
+            <StudioButton
+              autoFocus={isBackFromFullscreen}
+              onClick={onRequestFullscreen}
+              className={floatingButtonClass}
+            >
               <Maximize2 aria-hidden />
               {copy('Expand')}
             </StudioButton>

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GraphNavigation } from '@/frontend/lib/worlds/relationships/graph-links'
 import { EntityGraphDialog } from './entity-graph-dialog'
@@ -18,6 +19,8 @@ export function UniverseGraphTab({
   onFullscreenOpenChange,
 }: UniverseGraphTabProps) {
   const copy = useStudioCopy()
+  const [hasBeenFullscreen, setBeenFullscreen] = useState(fullscreenOpen)
+  if (fullscreenOpen && !hasBeenFullscreen) setBeenFullscreen(true)
   const graph = { universeId, navigation }
   return (
     <section className="flex flex-col gap-4">
@@ -27,6 +30,7 @@ export function UniverseGraphTab({
           <UniverseGraphCanvas
             flowId="universe-graph"
             onRequestFullscreen={() => onFullscreenOpenChange(true)}
+            isBackFromFullscreen={hasBeenFullscreen}
             {...graph}
           />
         )}
