@@ -1,5 +1,6 @@
 import { ScrollText } from 'lucide-react'
 import { SaveStatus } from '@/frontend/components/writing/writer-frame/save-status'
+import { FrameHeader } from '@/frontend/components/writing/writer-frame/writer-frame'
 import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writing/writer-frame/writer-tools'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -18,13 +19,15 @@ interface ChapterScriptHeaderProps {
 export function ChapterScriptHeader({ title = '', status, backHref, ...props }: ChapterScriptHeaderProps) {
   const copy = useStudioCopy()
   return (
-    <WriterHeader
-      back={{ href: backHref, label: copy('Back to book Script tab'), tooltip: copy('Back to Script') }}
-      icon={<ScrollText aria-hidden />}
-      title={title}
-      status={status && <SaveStatus status={status} onRetry={props.onSaveAgain} />}
-    >
-      {props.tools && <WriterTools entityKind="chapter" focusOn="script" {...props.tools} />}
-    </WriterHeader>
+    <FrameHeader>
+      <WriterHeader
+        back={{ href: backHref, label: copy('Back to book Script tab'), tooltip: copy('Back to Script') }}
+        icon={<ScrollText aria-hidden />}
+        title={title}
+        status={status && <SaveStatus status={status} onRetry={props.onSaveAgain} />}
+      >
+        {props.tools && <WriterTools entityKind="chapter" focusOn="script" {...props.tools} />}
+      </WriterHeader>
+    </FrameHeader>
   )
 }

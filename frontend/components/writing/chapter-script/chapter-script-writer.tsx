@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react'
-import { createPortal } from 'react-dom'
 import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import { useChapterTitle } from '@/frontend/components/writing/chapter-writer/use-chapter-title'
 import { WriteWithRavo } from '@/frontend/components/writing/chapter-writer/write-with-ravo'
 import { OpenedScript } from '@/frontend/components/writing/panel-scripts/opened-script'
 import { SceneNameField } from '@/frontend/components/writing/panel-scripts/scene-name-field'
 import { ScriptWorkspaceFrame } from '@/frontend/components/writing/panel-scripts/script-workspace-frame'
+import { FrameBody, useWriterFrame } from '@/frontend/components/writing/writer-frame/writer-frame'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
@@ -21,11 +21,7 @@ interface ChapterScriptWriterProps extends ChapterAddress {
   /** Its place in the book, from 1. */
   number: number
   bookFormat?: string | null
-  /** Where the chapter's header stands. */
-  header: HTMLElement
   backHref: string
-  isFocused: boolean
-  onFocusChange: (isFocused: boolean) => void
   hasDetails: boolean
   /** Whether the details stand beside the script. */
   areDetailsDocked: boolean
@@ -36,9 +32,10 @@ interface ChapterScriptWriterProps extends ChapterAddress {
 }
 
 /** One chapter of a comic while it is written. Each begins with a fresh one. */
-export function ChapterScriptWriter({ chapter, number, header, ...props }: ChapterScriptWriterProps) {
-  const { universeId, projectId, chapterId, isFocused, onFocusChange, hasDetails, onDetailsChange } = props
+export function ChapterScriptWriter({ chapter, number, ...props }: ChapterScriptWriterProps) {
+  const { universeId, projectId, chapterId, hasDetails, onDetailsChange } = props
   const copy = useStudioCopy()
+  const { isFocused, setFocused } = useWriterFrame()
   const address = { universeId, projectId, chapterId }
   const writer = useChapterScriptWriter(address, props.bookFormat)
   const title = useChapterTitle(address, chapter.title)
@@ -49,44 +46,27 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
   const titleStatus = title.status === 'saved' ? undefined : title.status
   const status = writer.isUnreadable ? titleStatus : mostUrgent(title.status, writer.status)
   const toggleDetails = () => onDetailsChange(!hasDetails)
-  useShortcuts([
-    { combo: 'f', run: () => onFocusChange(!isFocused), description: 'Focus' },
-    { combo: 'i', run: toggleDetails, description: 'Details' },
-    ...(isFocused
-      ? [
-          {
-            combo: 'escape',
-            allowInFields: true,
-            run: () => onFocusChange(false),
-            description: 'Leave focus',
-          },
-        ]
-      : []),
-  ])
+  useShortcuts([{ combo: 'i', run: toggleDetails, description: 'Details' }])
 
   return (
     <>
-      {!isFocused &&
-        createPortal(
-          <ChapterScriptHeader
-            title={title.title.trim() || copy(untitledChapter)}
-            status={status}
-            onSaveAgain={() => {
-              void title.flush()
-              void writer.flush()
-            }}
-            backHref={props.backHref}
-            tools={{
-              hasDetails,
-              onToggleDetails: toggleDetails,
-              onOpenChapters: props.onOpenChapters,
-              onWriteWithRavo: writer.isOpen ? () => setRavoOpen(true) : undefined,
-              onFocus: () => onFocusChange(true),
-            }}
-          />,
-          header,
-        )}
-      <div className="min-w-0 grow overflow-y-auto [scrollbar-gutter:stable]">
+      <ChapterScriptHeader
+        title={title.title.trim() || copy(untitledChapter)}
+        status={status}
+        onSaveAgain={() => {
+          void title.flush()
+          void writer.flush()
+        }}
+        backHref={props.backHref}
+        tools={{
+          hasDetails,
+          onToggleDetails: toggleDetails,
+          onOpenChapters: props.onOpenChapters,
+          onWriteWithRavo: writer.isOpen ? () => setRavoOpen(true) : undefined,
+          onFocus: () => setFocused(true),
+        }}
+      />
+      <FrameBody>
         <ScriptWorkspaceFrame
           className="mx-auto max-w-3xl"
           nameField={
@@ -116,7 +96,7 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
             </OpenedScript>
           </div>
         </ScriptWorkspaceFrame>
-      </div>
+      </FrameBody>
       {hasDetails && !isFocused && (
         <ChapterScriptDetails
           universeId={universeId}

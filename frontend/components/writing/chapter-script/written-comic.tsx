@@ -1,23 +1,19 @@
-import { useState } from 'react'
-import { createPortal } from 'react-dom'
-import { useFocusMode } from '@/frontend/components/studio-frame/studio-layout/focus-mode'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
+import { useWorkspaceBodySize } from '@/frontend/components/ui/workspace-shell'
 import { ChaptersBeside } from '@/frontend/components/writing/chapter-writer/chapters-beside'
 import { DeleteChapterDialog } from '@/frontend/components/writing/chapter-writer/delete-chapter-dialog'
 import { useChapterDeletion } from '@/frontend/components/writing/chapter-writer/use-chapter-deletion'
 import { useNewChapter } from '@/frontend/components/writing/chapter-writer/use-new-chapter'
 import { ScriptOutline } from '@/frontend/components/writing/outlines/script-outline'
 import { LoadingScript } from '@/frontend/components/writing/panel-scripts/loading-script'
-import { LeaveFocusButton } from '@/frontend/components/writing/writer-frame/leave-focus-button'
+import { MissingText } from '@/frontend/components/writing/writer-frame/missing-text'
+import { useWriterFrame, WriterFrame } from '@/frontend/components/writing/writer-frame/writer-frame'
 import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
 import { chapterScriptKey } from '@/frontend/lib/books/chapters/use-chapter-script'
 import { useProjectChapters } from '@/frontend/lib/books/chapters/use-project-chapters'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
-import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { bookHref, chapterScriptHref } from '@/frontend/lib/worlds/projects/books'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 import { saveScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
@@ -27,26 +23,19 @@ import { roomBeside } from './room-beside'
 
 /** Where a comic is written, chapter by chapter. */
 export function WrittenComic(address: ChapterAddress) {
-  // The header tells of the chapter, which is another one at every step, while the outline beside its text stays.
-  const [header, setHeader] = useState<HTMLElement | null>(null)
   return (
-    <WorkspaceShell
-      workspace="chapter-script"
-      header={<div ref={setHeader} />}
-      bodyClassName="relative flex overflow-hidden"
-    >
-      {header && <OpenChapter {...address} header={header} />}
-    </WorkspaceShell>
+    <WriterFrame workspace="chapter-script" textId={address.chapterId}>
+      <OpenChapter {...address} />
+    </WriterFrame>
   )
 }
 
-function OpenChapter({ header, ...address }: ChapterAddress & { header: HTMLElement }) {
+function OpenChapter(address: ChapterAddress) {
   const { universeId, projectId, chapterId } = address
   const copy = useStudioCopy()
-  const router = useRouter()
   const { project: book } = useProject(universeId, projectId, 'book')
   const { chapters, isLoading, error, refetch } = useProjectChapters(universeId, projectId)
-  const [isFocused, setFocused] = useStateOf(chapterId, false)
+  const { isFocused } = useWriterFrame()
   const [hasSheet, setSheet] = useStateOf(chapterId, false)
   const [hasDetails, setDetails] = useStateOf(chapterId, false)
   const { hasRail, areDetailsDocked } = roomBeside(useWorkspaceBodySize().width, hasDetails)
@@ -61,26 +50,21 @@ function OpenChapter({ header, ...address }: ChapterAddress & { header: HTMLElem
     hrefOf,
     saveText: () => saveScriptDraft(chapterScriptKey(universeId, projectId, chapterId)),
   })
-  useFocusMode(isFocused)
 
   if (!chapter) {
     return (
       <>
-        {createPortal(
-          <ChapterScriptHeader backHref={backHref} status={isLoading ? 'loading' : undefined} />,
-          header,
-        )}
+        <ChapterScriptHeader backHref={backHref} status={isLoading ? 'loading' : undefined} />
         {isLoading ? (
           <LoadingScript />
-        ) : error ? (
-          <ErrorStateBlock className="m-auto" onRetry={() => void refetch()} />
         ) : (
-          <ErrorStateBlock
-            className="m-auto"
+          <MissingText
+            failure={error}
+            onRetry={() => void refetch()}
             title={copy('This chapter isn’t here')}
             reason={copy('It may have been removed, or the link is out of date.')}
-            retryLabel={copy('Back to Script')}
-            onRetry={() => router.push(backHref)}
+            backLabel={copy('Back to Script')}
+            backHref={backHref}
           />
         )}
       </>
@@ -103,10 +87,7 @@ function OpenChapter({ header, ...address }: ChapterAddress & { header: HTMLElem
         number={Math.max(1, chapters.indexOf(chapter) + 1)}
         // Until the book is read, it is taken for what is written here.
         bookFormat={book ? book.format : 'comic'}
-        header={header}
         backHref={backHref}
-        isFocused={isFocused}
-        onFocusChange={(focused) => setFocused(() => focused)}
         hasDetails={hasDetails}
         areDetailsDocked={areDetailsDocked}
         onDetailsChange={(isOpen) => setDetails(() => isOpen)}
@@ -131,7 +112,6 @@ function OpenChapter({ header, ...address }: ChapterAddress & { header: HTMLElem
           />
         )}
       </ChaptersBeside>
-      {isFocused && <LeaveFocusButton onClick={() => setFocused(() => false)} />}
       <DeleteChapterDialog {...deletion} />
     </>
   )

@@ -1,5 +1,6 @@
 import { BookOpenText } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { FrameHeader } from '@/frontend/components/writing/writer-frame/writer-frame'
 import { type WayBack, WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writing/writer-frame/writer-tools'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -15,13 +16,15 @@ interface ChapterWriterHeaderProps {
 export function ChapterWriterHeader({ title = '', status, back, tools }: ChapterWriterHeaderProps) {
   const copy = useStudioCopy()
   return (
-    <WriterHeader
-      back={{ ...back, label: copy('Back to book Write tab'), tooltip: copy('Back to Write') }}
-      icon={<BookOpenText aria-hidden />}
-      title={title}
-      status={status}
-    >
-      {tools && <WriterTools entityKind="chapter" focusOn="page" {...tools} />}
-    </WriterHeader>
+    <FrameHeader>
+      <WriterHeader
+        back={{ ...back, label: copy('Back to book Write tab'), tooltip: copy('Back to Write') }}
+        icon={<BookOpenText aria-hidden />}
+        title={title}
+        status={status}
+      >
+        {tools && <WriterTools entityKind="chapter" focusOn="page" {...tools} />}
+      </WriterHeader>
+    </FrameHeader>
   )
 }

@@ -1,19 +1,16 @@
-import { useState } from 'react'
-import { createPortal } from 'react-dom'
-import { useFocusMode } from '@/frontend/components/studio-frame/studio-layout/focus-mode'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { useIsAtLeast } from '@/frontend/components/ui/window-width'
-import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
+import { useWorkspaceBodySize } from '@/frontend/components/ui/workspace-shell'
 import { ChapterOutline } from '@/frontend/components/writing/outlines/chapter-outline'
-import { LeaveFocusButton } from '@/frontend/components/writing/writer-frame/leave-focus-button'
+import { MissingText } from '@/frontend/components/writing/writer-frame/missing-text'
 import { useListWith } from '@/frontend/components/writing/writer-frame/use-list-with'
+import { useWriterFrame, WriterFrame } from '@/frontend/components/writing/writer-frame/writer-frame'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
 import { useChapterOutline } from '@/frontend/lib/books/chapters/use-chapter-outline'
 import { chapterScriptKey, useChapterScript } from '@/frontend/lib/books/chapters/use-chapter-script'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
-import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { bookHref, chapterWriteHref } from '@/frontend/lib/worlds/projects/books'
 import { saveScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
 import { ChapterWriter } from './chapter-writer'
@@ -27,31 +24,24 @@ import { useNewChapter } from './use-new-chapter'
 
 /** Where a book is written, chapter by chapter. */
 export function ChapterWriterPage(address: ChapterAddress) {
-  // The header tells of the chapter, which is another one at every step, while the outline beside its text stays.
-  const [header, setHeader] = useState<HTMLElement | null>(null)
   return (
-    <WorkspaceShell
-      workspace="chapter-writer"
-      header={<div ref={setHeader} />}
-      bodyClassName="relative flex overflow-hidden"
-    >
-      {header && <WrittenBook {...address} header={header} />}
-    </WorkspaceShell>
+    <WriterFrame workspace="chapter-writer" textId={address.chapterId}>
+      <WrittenBook {...address} />
+    </WriterFrame>
   )
 }
 
 /** Room for the chapters beside the text. */
 const wideBody = 1080
 
-function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElement }) {
+function WrittenBook(address: ChapterAddress) {
   const { universeId, projectId, chapterId } = address
   const copy = useStudioCopy()
-  const router = useRouter()
   const { chapters, rows, isLoading, error, refetch } = useChapterOutline(universeId, projectId)
   const rowsWithOpen = useListWith(rows, chapterId)
   // The text is read together with the list of chapters, not after it.
   useChapterScript(universeId, projectId, chapterId)
-  const [isFocused, setFocused] = useStateOf(chapterId, false)
+  const { isFocused } = useWriterFrame()
   const [hasSheet, setSheet] = useStateOf(chapterId, false)
   const isWide = useWorkspaceBodySize().width >= wideBody
   const hasRail = useIsAtLeast(1024) && isWide && !isFocused
@@ -67,23 +57,21 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
   })
 
   const caret = useCaret(useSearchParams().get('continue') === '1')
-  useFocusMode(isFocused)
 
   if (!chapter) {
     return (
       <>
-        {createPortal(<ChapterWriterHeader back={{ href: backHref }} />, header)}
+        <ChapterWriterHeader back={{ href: backHref }} />
         {isLoading ? (
           <LoadingChapter />
-        ) : error ? (
-          <ErrorStateBlock className="m-auto" onRetry={() => void refetch()} />
         ) : (
-          <ErrorStateBlock
-            className="m-auto"
+          <MissingText
+            failure={error}
+            onRetry={() => void refetch()}
             title={copy('This chapter isn’t here')}
             reason={copy('It may have been deleted, or the link is out of date.')}
-            retryLabel={copy('Back to Write')}
-            onRetry={() => router.push(backHref)}
+            backLabel={copy('Back to Write')}
+            backHref={backHref}
           />
         )}
       </>
@@ -94,13 +82,10 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
       <ChapterWriter
         key={chapterId}
         {...address}
-        header={header}
         chapter={chapter}
         rows={rowsWithOpen}
         backHref={backHref}
         caret={caret}
-        isFocused={isFocused}
-        onFocusChange={(focused) => setFocused(() => focused)}
         onToggleChapters={isWide || isFocused ? undefined : () => setSheet((isOpen) => !isOpen)}
         onDelete={() => deletion.ask(rows.find(({ id }) => id === chapterId))}
       />
@@ -122,7 +107,6 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
           />
         )}
       </ChaptersBeside>
-      {isFocused && <LeaveFocusButton onClick={() => setFocused(() => false)} />}
       <DeleteChapterDialog {...deletion} />
     </>
   )

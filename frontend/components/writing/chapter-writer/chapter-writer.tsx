@@ -1,8 +1,8 @@
 import { type KeyboardEvent, type MouseEvent, useState } from 'react'
-import { createPortal } from 'react-dom'
 import { hasStudioFor } from '@/frontend/components/making/ai-generate/studios'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { useUnsavedScriptNotice } from '@/frontend/components/writing/texts/use-unsaved-script-notice'
+import { FrameBody, useWriterFrame } from '@/frontend/components/writing/writer-frame/writer-frame'
 import { WriterNavigation } from '@/frontend/components/writing/writer-frame/writer-navigation'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import {
@@ -33,11 +33,7 @@ interface ChapterWriterProps extends ChapterAddress {
   chapter: Chapter
   /** All chapters of the book. */
   rows: readonly OutlineRow[]
-  /** Where the chapter's header stands. */
-  header: HTMLElement
   backHref: string
-  isFocused: boolean
-  onFocusChange: (isFocused: boolean) => void
   /** Missing while the chapters stand beside the text. */
   onToggleChapters?: () => void
   onDelete: () => void
@@ -45,10 +41,11 @@ interface ChapterWriterProps extends ChapterAddress {
 }
 
 /** One chapter while it is written. Each begins with a fresh one. */
-export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: ChapterWriterProps) {
-  const { universeId, projectId, chapterId, backHref, onFocusChange, onToggleChapters } = props
+export function ChapterWriter({ chapter, rows, caret, ...props }: ChapterWriterProps) {
+  const { universeId, projectId, chapterId, backHref, onToggleChapters } = props
   const copy = useStudioCopy()
   const router = useRouter()
+  const { isFocused, setFocused } = useWriterFrame()
   const startsWithTitle = useSearchParams().get('rename') === '1'
   const draft = useChapterProseDraft(universeId, projectId, chapterId, useUnsavedScriptNotice())
   const offers = useChapterProposals(chapterId, draft)
@@ -96,8 +93,6 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
     goToNext: () => goTo(next),
     toggleDetails,
     toggleChapters: onToggleChapters,
-    isFocused,
-    onFocusChange,
     proposals,
   })
   useWriterActions({
@@ -112,47 +107,20 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
 
   return (
     <>
-      {!isFocused &&
-        createPortal(
-          <ChapterWriterHeader
-            title={title.title.trim() || copy(untitledChapter)}
-            status={<WriterStatus draft={draft} title={title} proposals={proposals} />}
-            back={{ href: backHref, onClick: (event) => void leave(event, backHref) }}
-            tools={{
-              onOpenChapters: onToggleChapters,
-              onWriteWithRavo: writeWithRavo,
-              hasDetails,
-              onToggleDetails: toggleDetails,
-              onFocus: () => onFocusChange(true),
-            }}
-          />,
-          props.header,
-        )}
-      <div className="flex min-w-0 grow flex-col">
-        <div className="min-h-0 grow overflow-y-auto [scrollbar-gutter:stable]">
-          {draft.isLoading && <LoadingChapter />}
-          {draft.isError && (
-            <ErrorStateBlock
-              className="min-h-full justify-center"
-              title={copy('The chapter’s text couldn’t be loaded')}
-              reason={copy('Nothing has been lost. Check your connection and try again.')}
-              onRetry={() => void draft.refetch()}
-            />
-          )}
-          {draft.isOpen && (
-            <ChapterPage
-              number={index + 1}
-              title={title}
-              startsWithTitle={startsWithTitle}
-              subject={ravo.subject}
-              draft={draft}
-              proposals={proposals}
-              caret={caret}
-              onTextKeyDown={leaveField}
-            />
-          )}
-        </div>
-        {!isFocused && (
+      <ChapterWriterHeader
+        title={title.title.trim() || copy(untitledChapter)}
+        status={<WriterStatus draft={draft} title={title} proposals={proposals} />}
+        back={{ href: backHref, onClick: (event) => void leave(event, backHref) }}
+        tools={{
+          onOpenChapters: onToggleChapters,
+          onWriteWithRavo: writeWithRavo,
+          hasDetails,
+          onToggleDetails: toggleDetails,
+          onFocus: () => setFocused(true),
+        }}
+      />
+      <FrameBody
+        navigation={
           <WriterNavigation
             label={copy('Chapter navigation')}
             place={copy('Chapter {0} of {1}', index + 1, rows.length)}
@@ -160,8 +128,30 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
             next={next ? { href: hrefOf(next), title: next.title } : undefined}
             onFollow={(event, href) => void leave(event, href)}
           />
+        }
+      >
+        {draft.isLoading && <LoadingChapter />}
+        {draft.isError && (
+          <ErrorStateBlock
+            className="min-h-full justify-center"
+            title={copy('The chapter’s text couldn’t be loaded')}
+            reason={copy('Nothing has been lost. Check your connection and try again.')}
+            onRetry={() => void draft.refetch()}
+          />
         )}
-      </div>
+        {draft.isOpen && (
+          <ChapterPage
+            number={index + 1}
+            title={title}
+            startsWithTitle={startsWithTitle}
+            subject={ravo.subject}
+            draft={draft}
+            proposals={proposals}
+            caret={caret}
+            onTextKeyDown={leaveField}
+          />
+        )}
+      </FrameBody>
       {hasDetails && !isFocused && (
         <ChapterWriterDetails
           universeId={universeId}

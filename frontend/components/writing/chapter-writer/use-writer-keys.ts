@@ -6,30 +6,19 @@ interface WriterKeys {
   goToNext: () => void
   toggleDetails: () => void
   toggleChapters?: () => void
-  isFocused: boolean
-  onFocusChange: (isFocused: boolean) => void
   proposals: ChapterProposals
 }
 
 /** What can be done with a chapter by key. */
-export function useWriterKeys({ isFocused, onFocusChange, proposals, ...keys }: WriterKeys) {
+export function useWriterKeys({ proposals, ...keys }: WriterKeys) {
   useShortcuts([
     { combo: 'mod+alt+up', allowInFields: true, run: keys.goToPrevious, description: 'Previous chapter' },
     { combo: 'mod+alt+down', allowInFields: true, run: keys.goToNext, description: 'Next chapter' },
     { combo: 'i', run: keys.toggleDetails, description: 'Details' },
     { combo: 'o', run: () => keys.toggleChapters?.(), description: 'Chapters' },
-    { combo: 'f', run: () => onFocusChange(!isFocused), description: 'Focus' },
-    ...(isFocused ? [leaveFocus(() => onFocusChange(false))] : []),
     ...(proposals.offered ? decisions(proposals) : []),
   ])
 }
-
-const leaveFocus = (run: () => void): Shortcut => ({
-  combo: 'escape',
-  allowInFields: true,
-  run,
-  description: 'Leave focus',
-})
 
 function decisions({ accept, reject, toggleAdjusting, isByRavo }: ChapterProposals): Shortcut[] {
   const accepting = { run: () => void accept(), description: 'Accept' }

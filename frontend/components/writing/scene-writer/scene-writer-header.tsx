@@ -1,5 +1,6 @@
 import { ScrollText } from 'lucide-react'
 import { SaveStatus } from '@/frontend/components/writing/writer-frame/save-status'
+import { FrameHeader } from '@/frontend/components/writing/writer-frame/writer-frame'
 import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writing/writer-frame/writer-tools'
 import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
@@ -24,21 +25,23 @@ export function SceneWriterHeader({ route, title, status, onRetry, tools }: Scen
   const copy = useStudioCopy()
   const cameFrom = resolveBackTo(useSearchParams(), '')
   return (
-    <WriterHeader
-      back={
-        cameFrom
-          ? { href: cameFrom, label: copy('Go back'), tooltip: copy('Go back') }
-          : {
-              href: scriptTabHref(route),
-              label: copy('Back to movie Script tab'),
-              tooltip: copy('Back to Script'),
-            }
-      }
-      icon={<ScrollText aria-hidden />}
-      title={title === undefined ? '' : sceneTitle({ title }, copy)}
-      status={status && <SaveStatus status={status} onRetry={onRetry} />}
-    >
-      {tools && <WriterTools entityKind="scene" focusOn="script" {...tools} />}
-    </WriterHeader>
+    <FrameHeader>
+      <WriterHeader
+        back={
+          cameFrom
+            ? { href: cameFrom, label: copy('Go back'), tooltip: copy('Go back') }
+            : {
+                href: scriptTabHref(route),
+                label: copy('Back to movie Script tab'),
+                tooltip: copy('Back to Script'),
+              }
+        }
+        icon={<ScrollText aria-hidden />}
+        title={title === undefined ? '' : sceneTitle({ title }, copy)}
+        status={status && <SaveStatus status={status} onRetry={onRetry} />}
+      >
+        {tools && <WriterTools entityKind="scene" focusOn="script" {...tools} />}
+      </WriterHeader>
+    </FrameHeader>
   )
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { createPortal } from 'react-dom'
 import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
+import { FrameBody, useWriterFrame } from '@/frontend/components/writing/writer-frame/writer-frame'
 import { WriterNavigation } from '@/frontend/components/writing/writer-frame/writer-navigation'
 import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -18,18 +18,14 @@ interface SceneWriterProps {
   scene: Scene
   /** All scenes of the movie; none while they are unknown. */
   scenes: readonly Scene[]
-  /** Where the scene's header stands. */
-  header: HTMLElement
-  isFocused: boolean
-  onFocusChange: (isFocused: boolean) => void
   onDelete: () => void
 }
 
 /** One scene while it is written. Each begins with a fresh one. */
-export function SceneWriter({ route, scene, scenes, isFocused, ...props }: SceneWriterProps) {
-  const { onFocusChange } = props
+export function SceneWriter({ route, scene, scenes, ...props }: SceneWriterProps) {
   const copy = useStudioCopy()
   const router = useRouter()
+  const { isFocused, setFocused } = useWriterFrame()
   const { universeId, projectId } = route
   const address = { universeId, projectId, sceneId: scene.id }
   const writer = useSceneWriter(address, scene)
@@ -52,48 +48,41 @@ export function SceneWriter({ route, scene, scenes, isFocused, ...props }: Scene
   useShortcuts([
     { combo: 'mod+alt+up', allowInFields: true, run: () => goTo(previous) },
     { combo: 'mod+alt+down', allowInFields: true, run: () => goTo(next) },
-    { combo: 'f', run: () => onFocusChange(!isFocused) },
     { combo: 'i', run: toggleDetails },
-    ...(isFocused ? [{ combo: 'escape', allowInFields: true, run: () => onFocusChange(false) }] : []),
   ])
 
   return (
     <>
-      {!isFocused &&
-        createPortal(
-          <SceneWriterHeader
-            route={route}
-            title={writer.title.title}
-            status={writer.status}
-            onRetry={writer.saveAgain}
-            tools={{
-              onWriteWithRavo: writer.writing.isOpen ? () => setIsAskingRavo(true) : undefined,
-              hasDetails: isShowingDetails,
-              onToggleDetails: toggleDetails,
-              onFocus: () => onFocusChange(true),
-            }}
-          />,
-          props.header,
-        )}
-      <div className="flex min-w-0 flex-1 flex-col">
-        <div className="min-h-0 flex-1 overflow-y-auto [scrollbar-gutter:stable]">
-          <div className="mx-auto max-w-3xl">
-            <SceneScriptDraftWorkspace
-              writer={writer}
-              sceneNumber={position}
-              sceneHref={isFocused ? undefined : scenePageHref(route, scene.id)}
-            />
-          </div>
-        </div>
-        {!isFocused && (
+      <SceneWriterHeader
+        route={route}
+        title={writer.title.title}
+        status={writer.status}
+        onRetry={writer.saveAgain}
+        tools={{
+          onWriteWithRavo: writer.writing.isOpen ? () => setIsAskingRavo(true) : undefined,
+          hasDetails: isShowingDetails,
+          onToggleDetails: toggleDetails,
+          onFocus: () => setFocused(true),
+        }}
+      />
+      <FrameBody
+        navigation={
           <WriterNavigation
             label={copy('Scene navigation')}
             place={position ? copy('Scene {0} of {1}', position, count) : ''}
             previous={previous}
             next={next}
           />
-        )}
-      </div>
+        }
+      >
+        <div className="mx-auto max-w-3xl">
+          <SceneScriptDraftWorkspace
+            writer={writer}
+            sceneNumber={position}
+            sceneHref={isFocused ? undefined : scenePageHref(route, scene.id)}
+          />
+        </div>
+      </FrameBody>
       {isShowingDetails && !isFocused && (
         <SceneDetailsSheet
           address={address}

@@ -1,14 +1,9 @@
 import { useState } from 'react'
-import { createPortal } from 'react-dom'
-import { useFocusMode } from '@/frontend/components/studio-frame/studio-layout/focus-mode'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { useStateOf } from '@/frontend/components/ui/use-state-of'
-import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
+import { useWorkspaceBodySize } from '@/frontend/components/ui/workspace-shell'
 import { LoadingScript } from '@/frontend/components/writing/panel-scripts/loading-script'
-import { LeaveFocusButton } from '@/frontend/components/writing/writer-frame/leave-focus-button'
+import { MissingText } from '@/frontend/components/writing/writer-frame/missing-text'
 import { useListWith } from '@/frontend/components/writing/writer-frame/use-list-with'
-import { isNotFound } from '@/frontend/lib/api/request-error'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useWriterFrame, WriterFrame } from '@/frontend/components/writing/writer-frame/writer-frame'
 import { useScene } from '@/frontend/lib/films/scenes/use-scene'
 import { useScenes } from '@/frontend/lib/films/scenes/use-scenes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -27,35 +22,38 @@ interface WrittenMovieProps {
 
 /** Where a movie is written, scene by scene. */
 export function WrittenMovie(props: WrittenMovieProps) {
-  // The header tells of the scene, which is another one at every step, while the scenes beside its script stay.
-  const [header, setHeader] = useState<HTMLElement | null>(null)
   return (
-    <WorkspaceShell
-      workspace="scene-writer"
-      header={<div ref={setHeader} />}
-      bodyClassName="relative flex overflow-hidden"
-    >
-      {header && <OpenScene {...props} header={header} />}
-    </WorkspaceShell>
+    <WriterFrame workspace="scene-writer" textId={props.sceneId}>
+      <OpenScene {...props} />
+    </WriterFrame>
   )
 }
 
 /** Room for the scenes beside the script. */
 const wideBody = 1024
 
-function OpenScene({ route, sceneId, header }: WrittenMovieProps & { header: HTMLElement }) {
+function OpenScene({ route, sceneId }: WrittenMovieProps) {
   const { universeId, projectId } = route
+  const copy = useStudioCopy()
   const router = useRouter()
   const { scene, isLoading, error, refetch } = useScene(universeId, projectId, sceneId)
   const list = useScenes(universeId, projectId, true, 'movie')
   const scenesWithOpen = useListWith(list.scenes, sceneId)
-  const [isFocused, setFocused] = useStateOf(sceneId, false)
-  useFocusMode(isFocused)
+  const { isFocused } = useWriterFrame()
   const hasColumn = useWorkspaceBodySize().width >= wideBody && !isFocused
   const [deleted, setDeleted] = useState<Scene>()
 
   if (!scene && !isLoading.scene) {
-    return <MissingScene route={route} failure={error.scene} onRetry={() => void refetch.scene()} />
+    return (
+      <MissingText
+        failure={error.scene}
+        onRetry={() => void refetch.scene()}
+        title={copy('This scene isn’t here')}
+        reason={copy('It may have been removed, or the link is out of date.')}
+        backLabel={copy('Back to Script')}
+        backHref={scriptTabHref(route)}
+      />
+    )
   }
   return (
     <>
@@ -74,18 +72,14 @@ function OpenScene({ route, sceneId, header }: WrittenMovieProps & { header: HTM
           route={route}
           scene={scene}
           scenes={scenesWithOpen}
-          header={header}
-          isFocused={isFocused}
-          onFocusChange={(focused) => setFocused(() => focused)}
           onDelete={() => setDeleted(scene)}
         />
       ) : (
         <>
-          {createPortal(<SceneWriterHeader route={route} status="loading" />, header)}
+          <SceneWriterHeader route={route} status="loading" />
           <LoadingScript />
         </>
       )}
-      {isFocused && <LeaveFocusButton onClick={() => setFocused(() => false)} />}
       {deleted && (
         <DeleteSceneDialog
           route={route}
@@ -97,28 +91,5 @@ function OpenScene({ route, sceneId, header }: WrittenMovieProps & { header: HTM
         />
       )}
     </>
-  )
-}
-
-interface MissingSceneProps {
-  route: MovieRoute
-  failure: Error | null
-  onRetry: () => void
-}
-
-function MissingScene({ route, failure, onRetry }: MissingSceneProps) {
-  const copy = useStudioCopy()
-  const router = useRouter()
-  if (failure && !isNotFound(failure)) {
-    return <ErrorStateBlock className="m-auto" reason={copy(humanizeError(failure))} onRetry={onRetry} />
-  }
-  return (
-    <ErrorStateBlock
-      className="m-auto"
-      title={copy('This scene isn’t here')}
-      reason={copy('It may have been removed, or the link is out of date.')}
-      retryLabel={copy('Back to Script')}
-      onRetry={() => router.push(scriptTabHref(route))}
-    />
   )
 }
