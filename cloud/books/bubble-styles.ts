@@ -1,4 +1,4 @@
-import type { BubbleStyle } from '@/frontend/lib/books/pages/bubble-styles'
+import type { BubbleStyle } from '@/frontend/lib/books/bubbles/bubble-styles'
 import { isRecord } from '@/frontend/lib/values/json-record'
 import { notFound, Refusal } from '../records/refusal'
 import type { StoredRecord } from '../records/store'

@@ -1,9 +1,9 @@
 import { useShallow } from 'zustand/react/shallow'
+import { bubbleShowsTail } from '@/frontend/lib/books/bubbles/bubble-shapes'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { selectionLabel } from '@/frontend/lib/books/page-editor/selection-label'
 import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
 import { usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
-import { bubbleShowsTail } from '@/frontend/lib/books/pages/bubble-shapes'
 import { isSubtreeUnlocked } from '@/frontend/lib/books/pages/layer-tree'
 import {
   countPagePanelArt,

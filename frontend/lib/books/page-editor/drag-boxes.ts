@@ -1,6 +1,6 @@
 import type { Box, ChapterPage, PageLayer, Point } from '@/frontend/lib/records/page'
+import { scaleBubbleText } from '../bubbles/bubble-text'
 import { getBreakoutPanelId } from '../pages/breakouts'
-import { scaleBubbleText } from '../pages/bubble-text'
 import { changedMembers } from '../pages/group-members'
 import { layerSubtreeIds } from '../pages/layer-tree'
 import { boundsOf, type PlacedLayer } from '../pages/placed-layers'

@@ -1,10 +1,10 @@
 import type { BubbleSettings, CornerPoints, PageLayer, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { withFields } from '@/frontend/lib/values/document-values'
+import { speechBubbleGeometry } from '../bubbles/speech-bubble'
 import { isFrame, resolveCornerPoints } from '../pages/frame-outline'
 import { dragImagePosition, getImagePosition, getImageZoom, pictureFit } from '../pages/picture-frame'
 import type { PlacedLayer } from '../pages/placed-layers'
-import { speechBubbleGeometry } from '../pages/speech-bubble'
 import { type Pull, wayOf } from './pull'
 
 export type TailHandle = 'base' | 'tip' | 'mid'

@@ -1,6 +1,6 @@
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import { findBubbleText } from '../bubbles/bubble-text'
 import { addLayer, type NewLayerKind } from '../pages/add-layer'
-import { findBubbleText } from '../pages/bubble-text'
 import { duplicateLayers } from '../pages/copy-layers'
 import { groupLayers, ungroupLayer } from '../pages/group-layers'
 import { deleteLayerTree, isSubtreeUnlocked, layerAncestors } from '../pages/layer-tree'

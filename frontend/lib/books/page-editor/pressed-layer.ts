@@ -1,5 +1,5 @@
 import type { PageLayer, Point } from '@/frontend/lib/records/page'
-import { findBubbleText } from '../pages/bubble-text'
+import { findBubbleText } from '../bubbles/bubble-text'
 import { layersUnder, letsPressesThrough, type PlacedLayer } from '../pages/placed-layers'
 
 interface Pressed {

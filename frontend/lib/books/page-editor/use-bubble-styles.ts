@@ -6,7 +6,7 @@ import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
 import { text } from '@/frontend/lib/language/text'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
-import type { BubbleStyle, BubbleStyleSettings } from '../pages/bubble-styles'
+import type { BubbleStyle, BubbleStyleSettings } from '../bubbles/bubble-styles'
 
 /** Styles of the library are listed with every book, so all lists change together. */
 const allStyles = ['chapterBubbleStyles']

@@ -1,6 +1,6 @@
 import type { PageLayer, Point, ShapeSettings } from '@/frontend/lib/records/page'
+import { speechBubblePath } from '../bubbles/speech-bubble'
 import { type PathCommand, polygon } from './paths'
-import { speechBubblePath } from './speech-bubble'
 
 /** The four corners of a frame, clockwise from the upper left, in fractions of its box. */
 export function resolveCornerPoints({ cornerPoints, shape, trapezoidInset = 0.16 }: ShapeSettings): Point[] {

@@ -1,5 +1,5 @@
 import type { PageLayer } from '@/frontend/lib/records/page'
-import { withGrownLetters } from './bubble-text'
+import { withGrownLetters } from '../bubbles/bubble-text'
 import { holdsWhatLiesInIt } from './layer-order'
 import { layerAncestors } from './layer-tree'
 import { carriedAlong, type TurnedBox } from './turned-boxes'

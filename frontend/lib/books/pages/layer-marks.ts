@@ -1,5 +1,5 @@
 import type { LayerOf, PageLayer } from '@/frontend/lib/records/page'
-import { bubblePath, getBubbleShadow, getOutlineStyle, outlineDashPattern } from './bubble-outline'
+import { bubblePath, getBubbleShadow, getOutlineStyle, outlineDashPattern } from '../bubbles/bubble-outline'
 import { type Frame, frameOutline, isSlanted } from './frame-outline'
 import { handDrawnOutlinePoints, isHandDrawnStroke } from './hand-drawn'
 import { pathString, polygon, stretchedTo } from './paths'

@@ -1,5 +1,5 @@
 import type { LayerOf, PageLayer } from '@/frontend/lib/records/page'
-import { findBubbleText } from './bubble-text'
+import { findBubbleText } from '../bubbles/bubble-text'
 import { filterRenderableLayers, sortByZIndex } from './layer-order'
 import { isSubtreeUnlocked } from './layer-tree'
 

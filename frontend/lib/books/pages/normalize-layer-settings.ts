@@ -1,7 +1,7 @@
 import type { CornerPoints, LayerSettings, LayerType, Point } from '@/frontend/lib/records/page'
 import { finiteOr, finiteWithin, withFields } from '@/frontend/lib/values/document-values'
 import { isRecord } from '@/frontend/lib/values/json-record'
-import { BUBBLE_SHAPES } from './bubble-shapes'
+import { BUBBLE_SHAPES } from '../bubbles/bubble-shapes'
 
 type Stored = Readonly<Record<string, unknown>>
 

@@ -1,5 +1,5 @@
 import { ChipButton } from '@/frontend/components/ui/chip'
-import { getOutlineStyle } from '@/frontend/lib/books/pages/bubble-outline'
+import { getOutlineStyle } from '@/frontend/lib/books/bubbles/bubble-outline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { BubbleSettings } from '@/frontend/lib/records/page'

@@ -1,5 +1,5 @@
 import { type PointerEvent, useRef } from 'react'
-import { bubbleContourPoints, isContourBubble } from '@/frontend/lib/books/pages/bubble-contours'
+import { bubbleContourPoints, isContourBubble } from '@/frontend/lib/books/bubbles/bubble-contours'
 import { readableColors } from '@/frontend/lib/books/pages/readable-colors'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'

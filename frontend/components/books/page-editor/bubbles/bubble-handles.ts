@@ -1,4 +1,4 @@
-import { bubbleShowsTail } from '@/frontend/lib/books/pages/bubble-shapes'
+import { bubbleShowsTail } from '@/frontend/lib/books/bubbles/bubble-shapes'
 import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 

@@ -1,4 +1,4 @@
-import { bubbleSupportsTail } from '@/frontend/lib/books/pages/bubble-shapes'
+import { bubbleSupportsTail } from '@/frontend/lib/books/bubbles/bubble-shapes'
 import type { BubbleSettings, Point, TextSettings } from '@/frontend/lib/records/page'
 import { cutText } from '@/frontend/lib/values/truncate-text'
 

@@ -1,6 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import type { BubbleStyle } from '@/frontend/lib/books/pages/bubble-styles'
+import type { BubbleStyle } from '@/frontend/lib/books/bubbles/bubble-styles'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { bubbleGround, BubbleThumbnail } from './bubble-drawing'

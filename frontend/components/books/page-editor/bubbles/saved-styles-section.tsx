@@ -2,6 +2,13 @@ import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { BUBBLE_SHAPES } from '@/frontend/lib/books/bubbles/bubble-shapes'
+import {
+  applyBubbleStyle,
+  applyBubbleTextStyle,
+  type BubbleStyle,
+  toBubbleStyleSettings,
+} from '@/frontend/lib/books/bubbles/bubble-styles'
 import {
   type BookOfStyles,
   type StyleScope,
@@ -9,13 +16,6 @@ import {
   useDeleteBubbleStyle,
   useSaveBubbleStyle,
 } from '@/frontend/lib/books/page-editor/use-bubble-styles'
-import { BUBBLE_SHAPES } from '@/frontend/lib/books/pages/bubble-shapes'
-import {
-  applyBubbleStyle,
-  applyBubbleTextStyle,
-  type BubbleStyle,
-  toBubbleStyleSettings,
-} from '@/frontend/lib/books/pages/bubble-styles'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'

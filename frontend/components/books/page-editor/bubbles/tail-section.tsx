@@ -1,5 +1,5 @@
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
-import { bubbleShowsTail } from '@/frontend/lib/books/pages/bubble-shapes'
+import { bubbleShowsTail } from '@/frontend/lib/books/bubbles/bubble-shapes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { SliderRow } from '../controls/slider-row'
 import { BubbleSection } from './bubble-section'

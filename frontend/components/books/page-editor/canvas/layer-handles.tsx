@@ -1,5 +1,5 @@
+import { bubbleShowsTail } from '@/frontend/lib/books/bubbles/bubble-shapes'
 import type { LayerEditMode } from '@/frontend/lib/books/page-editor/page-editor-state'
-import { bubbleShowsTail } from '@/frontend/lib/books/pages/bubble-shapes'
 import { isFrame } from '@/frontend/lib/books/pages/frame-outline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { CanvasHandle, type HandlesProps } from './canvas-handle'

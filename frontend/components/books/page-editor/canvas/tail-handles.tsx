@@ -1,6 +1,6 @@
 import type { PointerEvent } from 'react'
+import { bubblePath } from '@/frontend/lib/books/bubbles/bubble-outline'
 import { type TailHandle, tailHandlePoint } from '@/frontend/lib/books/page-editor/drag-shapes'
-import { bubblePath } from '@/frontend/lib/books/pages/bubble-outline'
 import { pathString } from '@/frontend/lib/books/pages/paths'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { LayerOf } from '@/frontend/lib/records/page'

@@ -1,9 +1,13 @@
 import { Palette } from 'lucide-react'
+import {
+  BUBBLE_SHAPES,
+  bubbleShowsTail,
+  bubbleSupportsTail,
+} from '@/frontend/lib/books/bubbles/bubble-shapes'
+import { styleBubble } from '@/frontend/lib/books/bubbles/bubble-styles'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { useBubbleStyles } from '@/frontend/lib/books/page-editor/use-bubble-styles'
 import { usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
-import { BUBBLE_SHAPES, bubbleShowsTail, bubbleSupportsTail } from '@/frontend/lib/books/pages/bubble-shapes'
-import { styleBubble } from '@/frontend/lib/books/pages/bubble-styles'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { BubbleSettings, LayerOf } from '@/frontend/lib/records/page'
 import { EditBubbleButton } from '../bubbles/edit-bubble-button'

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { BubbleSettings } from '@/frontend/lib/records/page'
+import { pathString } from '../pages/paths'
 import { bubbleContourPoints } from './bubble-contours'
 import { bubblePath } from './bubble-outline'
 import { BUBBLE_SHAPES } from './bubble-shapes'
-import { pathString } from './paths'
 import { speechBubbleGeometry } from './speech-bubble'
 
 test.each([

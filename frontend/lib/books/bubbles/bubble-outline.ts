@@ -1,9 +1,9 @@
 import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteOr, finiteWithin } from '@/frontend/lib/values/document-values'
+import { type PathCommand, polygon } from '../pages/paths'
 import { bubbleContourPoints, isCloud, isContourBubble } from './bubble-contours'
 import { ovalBubblePath } from './oval-bubble'
-import { type PathCommand, polygon } from './paths'
 import { speechBubblePath } from './speech-bubble'
 
 const straight: Record<string, Point[]> = {

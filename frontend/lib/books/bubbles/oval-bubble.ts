@@ -1,7 +1,7 @@
 import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteOr, finiteWithin } from '@/frontend/lib/values/document-values'
-import type { PathCommand } from './paths'
+import type { PathCommand } from '../pages/paths'
 
 /** The outline of a round bubble in a box of 100 × 100, with the tail that it points with. */
 export function ovalBubblePath(settings: BubbleSettings): PathCommand[] {

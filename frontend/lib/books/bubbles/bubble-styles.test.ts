@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { TextSettings } from '@/frontend/lib/records/page'
+import { createLayer } from '../pages/create-layer'
 import { applyBubbleStyle, styleBubble, toBubbleStyleSettings } from './bubble-styles'
-import { createLayer } from './create-layer'
 
 const box = { x: 0, y: 0, width: 100, height: 100 }
 

@@ -1,7 +1,7 @@
 import type { BubbleSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteWithin } from '@/frontend/lib/values/document-values'
-import type { PathCommand } from './paths'
+import type { PathCommand } from '../pages/paths'
 
 /** The parts of a speech bubble. Its body fills the upper part of the box, and the tail hangs into the rest. */
 export interface SpeechBubbleGeometry {
