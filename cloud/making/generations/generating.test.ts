@@ -271,9 +271,12 @@ test('a designed voice is saved, given to its character, and speaks', async () =
 })
 
 test('a text needs little more than what it is about', async () => {
-  const { text, usage } = await generate('generate-text', { context: 'Tove lights the lamps of the Row.' })
+  const told = { context: 'Tove lights the lamps of the Row.' }
+  const { text, usage, generationId } = await generate('generate-text', told)
   expect(text).toContain('Tove')
   expect(usage).toMatchObject({ model: 'gpt-6-luna', promptTokenCount: 9 })
+  // Whoever has lost the answer finds it by its key.
+  expect((await read(`/ai/generations/${generationId}`)).text).toBe(text)
 })
 
 test.each([

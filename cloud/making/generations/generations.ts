@@ -1,3 +1,4 @@
+import { findJob } from '@/cloud/jobs/job-table'
 import { notFound, Refusal } from '@/cloud/records/refusal'
 import { sentWholeNumber } from '@/cloud/records/sent-values'
 import type { Call, RouteGroup } from '@/cloud/requests/family'
@@ -52,11 +53,13 @@ function historyPage({ store, query }: Call) {
   })
 }
 
-/** While it is being made, it also tells how far that is. */
+/** While it is being made, it also tells how far that is. What was written stands in no file. */
 function followGeneration({ store, jobs, params }: Call) {
   const generation = requireGeneration(store, params.generation ?? '')
   const isUnderWay = generation.status === 'generating'
-  return isUnderWay ? { ...generation, progress: jobs.progressOf(generation.id) } : generation
+  return isUnderWay
+    ? { ...generation, progress: jobs.progressOf(generation.id) }
+    : { ...generation, text: findJob(store, generation.id)?.result?.text }
 }
 
 function cancel({ store, jobs }: Call, id: string) {

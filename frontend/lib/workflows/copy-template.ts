@@ -25,7 +25,7 @@ export function instantiateTemplateGraph(template: unknown, entityType?: string)
 
 /** Otherwise the next character's first picture would be an edit of somebody else's. */
 function withoutResults(data: WorkflowNodeData): WorkflowNodeData {
-  const { runError: _runError, outputText: _outputText, ...chosen } = data
+  const { runError: _runError, outputText: _outputText, order: _order, ...chosen } = data
   const cleared: WorkflowNodeData = { ...chosen, status: 'idle' }
   if (holdsPicks(data)) return cleared
   const { assetUrl: _assetUrl, assetUrls: _assetUrls, mediaType: _mediaType, ...settings } = cleared

@@ -39,6 +39,6 @@ function withResults(step: WorkflowGraph, now: WorkflowGraph, lastResults: Resul
 }
 
 const resultsOf = (data: WorkflowNodeData): WorkflowRunPatch => {
-  const { status, runError, assetUrl, assetUrls, mediaType, outputText } = data
-  return { status, runError, assetUrl, assetUrls, mediaType, outputText }
+  const { status, runError, order, assetUrl, assetUrls, mediaType, outputText } = data
+  return { status, runError, order, assetUrl, assetUrls, mediaType, outputText }
 }

@@ -67,10 +67,14 @@ function readNode(stored: Stored, place: number, entityType?: string): WorkflowN
 const storedText = (value: unknown) => (isText(value) ? value : undefined)
 const readWord = (value: unknown) => (isWorkflowMediaType(value) ? value : undefined)
 
+const readOrder = (value: unknown) =>
+  isRecord(value) && isId(value.key) && isText(value.text) ? value : undefined
+
 /** The fields on which others rely. */
 const readers = new Map<string, (value: unknown) => unknown>([
   ['prompt', storedText],
   ['runError', storedText],
+  ['order', readOrder],
   ['assetUrl', storedText],
   ['assetUrls', (value) => readEach(value, storedText)],
   ['mediaType', readWord],

@@ -30,6 +30,9 @@ async function service(address: string, { method, body }: { method?: string; bod
     if (method === 'POST') await wait()
     return Response.json([])
   }
+  if (address.startsWith('/api/ai/generations/lamp')) {
+    return Response.json({ status: 'completed', result_urls: ['/images/lamp.png'] })
+  }
   if (method !== 'POST' && method !== 'PUT') return Response.json(held)
   if (next === 'wait') await wait()
   if (next === 'refuse') return Response.json({ message: 'The disk is full.' }, { status: 507 })
@@ -154,6 +157,22 @@ test('a run sends what it began with, and giving up edits keeps what it has made
     'saved',
     ['Evening', 'Dawn'],
     true,
+  ])
+})
+
+test('what a run had ordered arrives also when the window was loaded anew', async () => {
+  const order = { key: 'lamp', text: 'A lamp' }
+  workflow.edit(() => testGraph({ a: { kind: 'image', status: 'running', order }, b: { kind: 'note' } }))
+  const later = await open()
+  const shown = () => later.getState().graph.nodes[0]?.data
+  expect(shown()?.status).toBe('running')
+  write('typed meanwhile', 'b', later)
+  await vi.waitFor(() => expect(later.getState().status).toBe('saved'), 5000)
+  expect(shown()).toMatchObject({ status: 'done', assetUrls: ['/images/lamp.png'], mediaType: 'image' })
+  expect([held.length, prompts(held[0]), JSON.stringify(held)]).toEqual([
+    1,
+    [undefined, 'typed meanwhile'],
+    expect.not.stringContaining('order'),
   ])
 })
 

@@ -9,7 +9,7 @@ import { patchNodes } from './graph-edits'
 import { createGraphHistory } from './graph-history'
 import { normalizeWorkflowGraph } from './normalize-graph'
 import { applyImageModelSwitching } from './reference-images'
-import { isWorkflowRunning, startWorkflowRun } from './runs/running-workflows'
+import { finishWorkflowOrders, isWorkflowRunning, startWorkflowRun } from './runs/running-workflows'
 import type { RunningWorkflow, WorkflowRunOrder } from './runs/workflow-run'
 import {
   EMPTY_WORKFLOW_GRAPH,
@@ -19,6 +19,7 @@ import {
   type WorkflowRunPatch,
 } from './workflow-graph'
 import { createWorkflowRecord } from './workflow-record'
+import { fetchWorkflows } from './workflow-requests'
 import { workflowScopeKey, type WorkflowScopeRef } from './workflow-scope'
 
 interface WorkflowDocument {
@@ -54,7 +55,10 @@ export type OpenWorkflow = ReturnType<typeof createOpenWorkflow>
 const opened = new Map<string, OpenWorkflow>()
 saveAtTheEnd(() =>
   Promise.allSettled(
-    [...opened.values()].filter((workflow) => workflow.hasEdits()).map((workflow) => workflow.save()),
+    [...opened.values()]
+      // A run has what was ordered for its step, which the next window takes up.
+      .filter((workflow) => workflow.hasEdits() || isWorkflowRunning(workflow.scope))
+      .map((workflow) => workflow.save()),
   ),
 )
 
@@ -159,25 +163,40 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
     throw new Error(humanizeError(autosave.readFailure()), { cause: autosave.readFailure() })
   }
 
+  /** Takes up what was read of its scope. It replaces nothing that isn't saved. */
+  function take(list: readonly Workflow[]) {
+    const [first] = list
+    const isFirst = !shown.getState().isLoaded
+    if (!record.take(list) && !isFirst) return
+    const isUntouched = isSameWork(read(), stored)
+    stored = first
+      ? { title: first.title, graph: settle(normalizeWorkflowGraph(first.graph, scope.entityType)) }
+      : empty
+    const left = isFirst ? (unsavedForm(draftKey) as WorkflowDocument | undefined) : undefined
+    if (isUntouched && !isWorkflowRunning(scope)) adopt(stored)
+    if (left) write({ ...left, graph: settle(normalizeWorkflowGraph(left.graph, scope.entityType)) })
+    shown.setState({ isLoaded: true, id: first?.id })
+    if (isFirst && awaitedNodes().length > 0) void finishOrders()
+  }
+
+  const awaitedNodes = () => read().graph.nodes.filter(({ data }) => data.order)
+
+  /** What was ordered before the window was loaded anew still arrives. */
+  async function finishOrders(): Promise<void> {
+    const ends = await finishWorkflowOrders(running)
+    // Another window may have gone on with it.
+    const list = await fetchWorkflows(scope).catch(() => undefined)
+    if (list) take(list)
+    running.writeNodes(new Map(awaitedNodes().map(({ id }) => [id, ends.get(id) ?? {}])))
+    await save().catch((failure: unknown) => say(humanizeError(failure)))
+  }
+
   return {
     scope,
     getState: shown.getState,
     subscribe: shown.subscribe,
     say,
-    /** Takes up what was read of its scope. It replaces nothing that isn't saved. */
-    take(list: readonly Workflow[]) {
-      const [first] = list
-      const isFirst = !shown.getState().isLoaded
-      if (!record.take(list) && !isFirst) return
-      const isUntouched = isSameWork(read(), stored)
-      stored = first
-        ? { title: first.title, graph: settle(normalizeWorkflowGraph(first.graph, scope.entityType)) }
-        : empty
-      const left = isFirst ? (unsavedForm(draftKey) as WorkflowDocument | undefined) : undefined
-      if (isUntouched && !isWorkflowRunning(scope)) adopt(stored)
-      if (left) write({ ...left, graph: settle(normalizeWorkflowGraph(left.graph, scope.entityType)) })
-      shown.setState({ isLoaded: true, id: first?.id })
-    },
+    take,
     /** As its owner is called now. */
     nameAfter: (name: string) => void (entityName = name),
     rename: (title: string) => write({ title: title.trim() }),

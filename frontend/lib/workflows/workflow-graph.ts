@@ -6,6 +6,13 @@ import { type WorkflowNodeKind, workflowNodeKinds } from './node-kinds'
 /** `ready` is a library in which something was picked. */
 export type WorkflowNodeStatus = 'idle' | 'ready' | 'running' | 'done' | 'error'
 
+/** By its key, a step is found again after the window was loaded anew. */
+export interface WorkflowNodeOrder {
+  key: string
+  /** What its node works with. */
+  text: string
+}
+
 export interface WorkflowNodeData {
   kind: WorkflowNodeKind
   /** Its title on the card. */
@@ -24,6 +31,8 @@ export interface WorkflowNodeData {
   /** Set by picking alone, so it tells picked media from made ones. */
   assetMediaType?: WorkflowMediaType
   outputText?: string
+  /** What its run has ordered, until that is answered. */
+  order?: WorkflowNodeOrder
   /** Of a prompt node. */
   promptMediaType?: string
   promptLibraryId?: string
@@ -81,7 +90,10 @@ export interface Workflow {
 
 /** The fields that a run writes. All others belong to whoever edits meanwhile. */
 export type WorkflowRunPatch = Partial<
-  Pick<WorkflowNodeData, 'status' | 'runError' | 'assetUrl' | 'assetUrls' | 'mediaType' | 'outputText'>
+  Pick<
+    WorkflowNodeData,
+    'status' | 'runError' | 'order' | 'assetUrl' | 'assetUrls' | 'mediaType' | 'outputText'
+  >
 >
 
 /** What a node has made. */

@@ -225,6 +225,11 @@ describe('a job', () => {
     })
   })
 
+  test('may have written words, which stand in no file', async () => {
+    const done = { status: 'completed', text: 'She lights it.' }
+    await expect(follow(started, done)).resolves.toMatchObject({ text: 'She lights it.' })
+  })
+
   test('ends without an error when it was cancelled', async () => {
     await expect(follow(started, { status: 'canceled' })).resolves.toMatchObject({ status: 'canceled' })
   })

@@ -5,19 +5,13 @@ import type { GenerationResult } from './generation-request'
 import { pollGenerationStatus } from './generation-status'
 import { createInsufficientCreditsError, isInsufficientCreditsError } from './insufficient-credits'
 import { isLostOnTheWay, lostAnswerMessage } from './lost-answer'
-import { answerToOrder, orderGeneration } from './order-once'
+import { type OrderWatch, orderGeneration } from './order-once'
 
 const unfinished = text('The generation service could not finish this. Try again or choose another model.')
 
 /** How a caller goes along with a job that outlasts its first answer. */
-export interface JobWatch {
+export interface JobWatch extends OrderWatch {
   onStarted?: (started: GenerationResult) => void
-  /** Ends the waiting for a job that was cancelled. */
-  signal?: AbortSignal
-  /** Is given the key of the order before that is sent, to find the work again after the window was loaded anew. */
-  keepKey?: (key: string) => unknown
-  /** The key of an order that was sent before: only its answer is asked for. */
-  orderedAs?: string
 }
 
 /** Sends one medium's requests, follows the job, and words what goes wrong for the person. */
@@ -26,21 +20,19 @@ export class GenerationServiceBase {
     address: string,
     body: object,
     timeLimit = 60_000,
-    { onStarted, signal, keepKey, orderedAs }: JobWatch = {},
+    { onStarted, ...watch }: JobWatch = {},
   ): Promise<GenerationResult> {
     const send = (key: string) => {
       const order = { ...body, idempotency_key: key }
       return fetchWithTimeout<GenerationResult>(address, { method: 'POST', body: order }, timeLimit)
     }
     try {
-      const answer = await (orderedAs
-        ? answerToOrder(orderedAs, send)
-        : orderGeneration([address, body], send, { keepKey, signal }))
+      const answer = await orderGeneration([address, body], send, watch)
       const isUnderWay = answer.status === 'generating' || (answer.storageStatus ?? 'ready') !== 'ready'
       if (isUnderWay) onStarted?.(answer)
-      return isUnderWay ? await pollGenerationStatus(answer, signal) : answer
+      return isUnderWay ? await pollGenerationStatus(answer, watch.signal) : answer
     } catch (failure) {
-      if (signal?.aborted) return { status: 'canceled' }
+      if (watch.signal?.aborted) return { status: 'canceled' }
       throw this.handleError(failure)
     }
   }

@@ -2,6 +2,8 @@ import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { text } from '@/frontend/lib/language/text'
 import { wait } from '@/frontend/lib/values/wait'
 import type { GenerationResult } from './generation-request'
+import { lostAnswerMessage } from './lost-answer'
+import { isOrderKnown } from './order-once'
 
 /** Ends every message after which a person can't know whether a paid result exists. */
 export const GENERATION_RESULT_HINT = text(
@@ -15,6 +17,8 @@ interface GenerationStatusRecord {
   result_url?: string
   request_id?: string
   operation?: string
+  /** What was written. */
+  text?: string
   failure?: string
 }
 
@@ -22,6 +26,12 @@ const pause = 5000
 const readLimit = 10_000
 const longestJob = 21 * 60_000
 const longestStorage = 90_000
+
+/** What came of an order that was sent before the window was loaded anew. */
+export async function pollOrder(key: string): Promise<GenerationResult> {
+  if (!(await isOrderKnown(key))) throw new Error(lostAnswerMessage)
+  return pollGenerationStatus({ status: 'generating', generationId: key })
+}
 
 /** Follows a job until its files are stored. Gives the first answer, completed by their addresses. */
 export async function pollGenerationStatus(
@@ -74,15 +84,16 @@ function endOf(record: GenerationStatusRecord, first: GenerationResult): Generat
 }
 
 function completed(record: GenerationStatusRecord, first: GenerationResult): GenerationResult | undefined {
-  const { result_urls = [], result_url, request_id, operation } = record
+  const { result_urls = [], result_url, request_id, operation, text } = record
   const urls = result_urls.length > 0 ? result_urls : [result_url].filter((url) => url !== undefined)
   const [address] = urls
-  if (!address) return undefined
+  if (!address && !text) return undefined
   return {
     ...first,
     status: 'completed',
     storageStatus: 'ready',
     urls,
+    ...(text && { text }),
     ...(request_id && { requestId: request_id }),
     ...(operation === 'video_generation' && { videoUrl: address }),
     ...(operation === 'audio_generation' && { audioUrl: address }),

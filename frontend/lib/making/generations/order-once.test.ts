@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { RequestError } from '@/frontend/lib/api/request-error'
-import { answerToOrder, orderGeneration } from './order-once'
+import { orderGeneration } from './order-once'
 
 /** What becomes of the next orders on their way. The last one holds for all that follow. */
 type Fate = 'answered' | 'refused' | 'answer lost' | 'never arrived'
@@ -71,16 +71,4 @@ test('whoever is lost for long and presses again pays once', async () => {
   expect(away.results).toEqual([lost])
   expect(await orderGeneration(['answer lost', 'refused'], send)).toBe(1)
   expect(made.size).toBe(1)
-})
-
-test('after the window was loaded anew, only what the service has is asked for', async () => {
-  fates = ['answered']
-  made.set('known', 7)
-  const answers = Promise.allSettled(['known', 'unknown'].map((key) => answerToOrder(key, send)))
-  await vi.advanceTimersByTimeAsync(30_000)
-  expect(await answers).toMatchObject([
-    { value: 7 },
-    { reason: { message: expect.stringContaining('Check AI Generations') } },
-  ])
-  expect(keys).toEqual(['known'])
 })

@@ -1,7 +1,8 @@
+import { apiPath } from '@/frontend/lib/api/api-client'
 import { exchange } from '@/frontend/lib/api/exchange'
 import type { RequestError } from '@/frontend/lib/api/request-error'
 import { wait } from '@/frontend/lib/values/wait'
-import { isLostOnTheWay, lostAnswerMessage } from './lost-answer'
+import { isLostOnTheWay } from './lost-answer'
 
 /** The keys of orders whose answer hasn't come, by all that they ask for. */
 const unanswered = new Map<string, string>()
@@ -27,9 +28,10 @@ export async function orderOnce<Answer>(order: unknown, send: Send<Answer>): Pro
   }
 }
 
-interface GenerationOrder {
-  /** Is given the key before the order is sent, for whoever looks for the work after the window was loaded anew. */
-  keepKey?: (key: string) => unknown
+export interface OrderWatch {
+  /** Is given the key before the order is sent, to find the work again after the window was loaded anew. */
+  keepKey?: (key: string) => void
+  /** Ends the waiting for a job that was cancelled. */
   signal?: AbortSignal
 }
 
@@ -37,10 +39,10 @@ interface GenerationOrder {
 export const orderGeneration = <Answer>(
   order: unknown,
   send: Send<Answer>,
-  { keepKey, signal }: GenerationOrder = {},
+  { keepKey, signal }: OrderWatch = {},
 ): Promise<Answer> =>
   orderOnce(order, async (key) => {
-    if (keepKey) await keepKey(key)
+    keepKey?.(key)
     for (let tries = 1; ; tries++) {
       try {
         return await send(key)
@@ -50,12 +52,6 @@ export const orderGeneration = <Answer>(
       }
     }
   })
-
-/** The answer to what was ordered before the window was loaded anew. Nothing is ordered by this. */
-export async function answerToOrder<Answer>(key: string, send: Send<Answer>): Promise<Answer> {
-  if (await isOrderKnown(key)) return send(key)
-  throw new Error(lostAnswerMessage)
-}
 
 const mostTries = 10
 
@@ -67,7 +63,7 @@ export async function isOrderKnown(key: string, signal?: AbortSignal): Promise<b
   for (const pause of looks) {
     await wait(pause, signal)
     const limit = AbortSignal.timeout(10_000)
-    const look = exchange(`/api/ai/generations/${key}`, { cache: 'no-store', signal: limit })
+    const look = exchange('/api/ai/generations' + apiPath`/${key}`, { cache: 'no-store', signal: limit })
     if ((await look.catch(() => undefined))?.ok) return true
   }
   return false

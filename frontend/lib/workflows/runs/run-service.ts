@@ -3,6 +3,7 @@ import { queryClient, rereadWhenOpened } from '@/frontend/lib/cache/query-client
 import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
 import { GenerationServiceBase } from '@/frontend/lib/making/generations/generation-service'
+import { pollOrder } from '@/frontend/lib/making/generations/generation-status'
 import type { PixelSize } from '@/frontend/lib/making/models/image-sizes'
 import { buildPricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
 import { pricingCatalogQuery } from '@/frontend/lib/making/pricing/use-ai-pricing-catalog'
@@ -12,7 +13,8 @@ import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invali
 import { mirrorWorkflowPrompt } from '../mirror-prompt'
 import type { NodeRequest } from '../requests/workflow-step'
 import type { WorkflowScopeRef } from '../workflow-scope'
-import type { WorkflowRunService } from './workflow-run'
+import { isPaid } from './run-set'
+import type { FollowOrder, WorkflowRunService } from './workflow-run'
 
 const sender = new GenerationServiceBase()
 const minute = 60_000
@@ -39,13 +41,19 @@ export const workflowRunService: WorkflowRunService = {
     return { catalog: buildPricingCatalogMap(entries), pictureSizes: new Map(sizes.flat()) }
   },
 
-  async generate(request, scope) {
-    const answer = await send(request, scope)
+  async generate(request, scope, keepKey) {
+    const answer = await send(request, scope, keepKey)
     await rereadResults(answer, scope)
     return answer
   },
 
   keepPrompt: mirrorWorkflowPrompt,
+}
+
+export const followWorkflowOrder: FollowOrder = async (key, scope) => {
+  const answer = await pollOrder(key)
+  await rereadResults(answer, scope)
+  return answer
 }
 
 /** What can't be measured has no price, which says more than a failure here would. */
@@ -55,14 +63,20 @@ const measure = (url: string): Promise<[string, PixelSize][]> =>
     () => [],
   )
 
-async function send({ path, body }: NodeRequest, scope: WorkflowScopeRef): Promise<GenerationResult> {
+async function send(
+  request: NodeRequest,
+  scope: WorkflowScopeRef,
+  keepKey: (key: string) => void,
+): Promise<GenerationResult> {
+  const { path, body } = request
   if (path === 'build-set') {
     const place = { universe_id: scope.universeId, entity_type: 'place' as const, entity_id: scope.entityId }
     return { url: await requestBuildSet(place, String(body.prompt), String(body.imageUrl)) }
   }
   // Clips take long: being told of one at once, nobody loses sight of it with the connection.
   const sent = path === 'generate-video' ? { ...body, trackProgress: true } : body
-  return sender.makeRequest(`/api/ai/${path}`, sent, timeLimits[path])
+  const watch = isPaid(request) ? { keepKey } : {}
+  return sender.makeRequest(`/api/ai/${path}`, sent, timeLimits[path], watch)
 }
 
 async function rereadResults({ voiceId }: GenerationResult, scope: WorkflowScopeRef): Promise<void> {

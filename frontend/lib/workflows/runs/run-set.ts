@@ -79,7 +79,7 @@ export async function checkStepPrice(
   if (price !== undefined && price > (confirmed ?? 0)) throw pricesChanged()
 }
 
-const isPaid = (request?: NodeRequest) =>
+export const isPaid = (request?: NodeRequest) =>
   request !== undefined && request.path !== 'merge-video-clips' && request.path !== 'build-set'
 
 const readFacts = (service: PriceReader, pictures: readonly string[]) =>

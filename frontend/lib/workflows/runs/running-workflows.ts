@@ -4,8 +4,8 @@ import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { translateCreditsMessage } from '@/frontend/lib/making/generations/insufficient-credits'
 import { workflowNodeKinds } from '../node-kinds'
 import { workflowScopeKey, type WorkflowScopeRef } from '../workflow-scope'
-import { workflowRunService } from './run-service'
-import { runWorkflow } from './run-workflow'
+import { followWorkflowOrder, workflowRunService } from './run-service'
+import { finishOrders, runWorkflow } from './run-workflow'
 import type { RunningWorkflow, WorkflowRunOrder } from './workflow-run'
 
 /** The scopes whose workflow runs. They go on when canvas and page are left. */
@@ -23,14 +23,24 @@ export async function startWorkflowRun(
   order: WorkflowRunOrder,
 ): Promise<string | undefined> {
   const { scope, readGraph } = workflow
-  const key = workflowScopeKey(scope)
   if (isWorkflowRunning(scope) || readGraph().nodes.length === 0) return undefined
-  running.setState((scopes) => new Set([...scopes, key]), true)
   try {
-    await runWorkflow(workflow, workflowRunService, order)
+    await asRunning(scope, () => runWorkflow(workflow, workflowRunService, order))
     return undefined
   } catch (failure) {
     return (failure instanceof Error && failure.message) || 'Workflow run failed'
+  }
+}
+
+/** Waits for steps that were ordered before the window was loaded anew. */
+export const finishWorkflowOrders = (workflow: RunningWorkflow) =>
+  asRunning(workflow.scope, () => finishOrders(workflow, followWorkflowOrder))
+
+async function asRunning<Result>(scope: WorkflowScopeRef, work: () => Promise<Result>): Promise<Result> {
+  const key = workflowScopeKey(scope)
+  running.setState((scopes) => new Set([...scopes, key]), true)
+  try {
+    return await work()
   } finally {
     running.setState((scopes) => new Set([...scopes].filter((scope) => scope !== key)), true)
   }

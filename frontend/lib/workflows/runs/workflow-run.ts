@@ -20,11 +20,18 @@ export interface RunningWorkflow {
 export interface WorkflowRunService {
   /** The newest prices, and how large these pictures are. */
   readPriceFacts: (pictures: readonly string[]) => Promise<PriceFacts>
-  /** Has something made, and waits until it is stored. */
-  generate: (request: NodeRequest, scope: WorkflowScopeRef) => Promise<GenerationResult>
+  /** Has something made, and waits until it is stored. What is paid for has a key, which is given first. */
+  generate: (
+    request: NodeRequest,
+    scope: WorkflowScopeRef,
+    keepKey: (key: string) => void,
+  ) => Promise<GenerationResult>
   /** Keeps a node's prompt among those of the person. */
   keepPrompt: (prompt: WorkflowPrompt) => Promise<void>
 }
+
+/** Waits for what was ordered with a key before the window was loaded anew. */
+export type FollowOrder = (key: string, scope: WorkflowScopeRef) => Promise<GenerationResult>
 
 export interface WorkflowRunOrder {
   /** Runs only this node and all that follows it. */
