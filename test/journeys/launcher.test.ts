@@ -55,7 +55,8 @@ test('a newcomer is shown around once, and later finds a scene by typing', async
   await page.unrouteAll()
   await launcher.getByRole('button', { name: 'Try again' }).click()
   await launcher.getByText('No matches for “mara”').waitFor()
-  await page.keyboard.press('Escape')
+  await page.keyboard.press('Control+k')
+  await launcher.waitFor({ state: 'detached' })
 
   // A page that doesn't exist has no guide.
   await page.goto(new URL('/studio/nowhere', page.url()).href, { waitUntil: 'networkidle' })
