@@ -48,16 +48,19 @@ const Note = ({ children }: { children: string }) => (
   <span className="absolute inset-x-2 bottom-1 truncate text-ui-11 text-ink-2">{children}</span>
 )
 
-/** One drawing for all, since a long Cut shows thousands of them. */
+/** One drawing for all that are equally faint, since a long Cut shows thousands of them. */
 function Bars({ clip, levels }: { clip: TimelineClip; levels: readonly number[] }) {
-  const path = useMemo(() => {
+  const paths = useMemo(() => {
     const last = Math.max(1, levels.length - 1)
-    return levels
-      .map((level, bar) => {
-        const height = clamp(level * clipAudioGainAt(clip, (clip.duration * bar) / last, 1) * 90, 6, 90)
-        return `M${bar + 0.5} ${50 - height / 2}V${50 + height / 2}`
-      })
-      .join('')
+    const paths = new Map<number, string>()
+    for (const [bar, level] of levels.entries()) {
+      const gain = clipAudioGainAt(clip, (clip.duration * bar) / last, 1)
+      const height = clamp(level * gain * 90, 6, 90)
+      const opacity = Math.round((0.8 + 0.2 * level) * gain * 10) / 10
+      const line = `M${bar + 0.5} ${50 - height / 2}V${50 + height / 2}`
+      paths.set(opacity, (paths.get(opacity) ?? '') + line)
+    }
+    return [...paths]
   }, [clip, levels])
   return (
     <svg
@@ -66,7 +69,9 @@ function Bars({ clip, levels }: { clip: TimelineClip; levels: readonly number[] 
       preserveAspectRatio="none"
       className="absolute inset-0 size-full text-(--clip)"
     >
-      <path d={path} stroke="currentColor" strokeWidth={0.7} opacity={0.75} />
+      {paths.map(([opacity, path]) => (
+        <path key={opacity} d={path} stroke="currentColor" strokeWidth={0.7} opacity={opacity} />
+      ))}
     </svg>
   )
 }
