@@ -6,6 +6,7 @@ import type { PlannedLayer } from '@/frontend/lib/films/cut-document/overlay-pla
 import { paintOverlay } from '@/frontend/lib/films/cut-document/paint-overlay'
 import { type FilmOverlay, overlayChanges } from './film-overlay'
 import type { FilmPlan } from './film-plan'
+import { withoutMissingLetters } from './missing-letters'
 import { pictureBlock, pictureStreamHeader } from './picture-stream'
 
 /** Pixels lie outside the heap, where the collector doesn't see them pile up: hundreds of megabytes in a long film. */
@@ -29,7 +30,7 @@ export async function* drawOverlayPictures(
   for (const { frame, plan } of overlayChanges(film, media)) {
     pictures = await loadPictures(plan, sources, pictures)
     context.clearRect(0, top, width, height)
-    paintOverlay(context, plan, ({ mediaId }) => {
+    paintOverlay(context, plan.map(withoutMissingLetters), ({ mediaId }) => {
       const picture = pictures.get(mediaId)
       return picture && { picture, width: picture.width, height: picture.height }
     })

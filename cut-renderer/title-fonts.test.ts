@@ -1,5 +1,7 @@
 import { createCanvas } from '@napi-rs/canvas'
 import { expect, it } from 'vitest'
+import type { PlannedText } from '@/frontend/lib/films/cut-document/overlay-plan'
+import { withoutMissingLetters } from './missing-letters'
 import { loadTitleFonts } from './title-fonts'
 
 it('writes titles in the typeface and the weight that they have in the preview', () => {
@@ -17,3 +19,13 @@ it('writes titles in the typeface and the weight that they have in the preview',
   expect(widths('Bangers')).toEqual([705, 705, 705, 705])
   expect(widths("'M PLUS Rounded 1c'")).toEqual([973, 1018, 1018, 1018])
 })
+
+it.each(['700 48px Inter', '400 20.5px Bangers'])(
+  'leaves the place of letters blank that %s lacks',
+  (font) => {
+    loadTitleFonts()
+    const layer = { kind: 'text', font, lines: ['Ünder a \u{10FFFE} lamp'] } as unknown as PlannedText
+    const lines = [expect.stringMatching(/^Ünder a {4,6}lamp$/)]
+    expect(withoutMissingLetters(layer)).toMatchObject({ lines })
+  },
+)
