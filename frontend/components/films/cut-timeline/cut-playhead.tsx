@@ -1,6 +1,7 @@
 import { type RefObject, useEffect } from 'react'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { roomForClips, showTime } from './scroll-timeline'
 
 const betweenPages = 1000
 
@@ -15,8 +16,8 @@ export function CutPlayhead({ zoom, scroller }: { zoom: number; scroller: RefObj
     const timer = setInterval(() => {
       const view = scroller.current
       const { currentTime, zoom } = readCutEditor()
-      const room = (view?.clientWidth ?? 0) - headerWidth
-      view?.scrollTo({ left: Math.max(0, currentTime * zoom - room / 2), behavior: 'smooth' })
+      if (!view) return
+      view.scrollTo({ left: Math.max(0, currentTime * zoom - roomForClips(view) / 2), behavior: 'smooth' })
     }, betweenPages)
     return () => clearInterval(timer)
   }, [isPlaying, scroller])
@@ -24,13 +25,8 @@ export function CutPlayhead({ zoom, scroller }: { zoom: number; scroller: RefObj
   // A jump, such as to the end, leads there, and a drag beyond the borders goes on. Whoever scrolls away stays there.
   useEffect(() => {
     const view = scroller.current
-    const { isPlaying, isDraggingPlayhead, zoom } = readCutEditor()
-    if (!view || (isPlaying && !isDraggingPlayhead)) return
-    const room = view.clientWidth - headerWidth
-    const place = time * zoom - view.scrollLeft
-    if (place >= 0 && place <= room) return
-    const border = place < 0 ? 0 : room
-    view.scrollTo({ left: time * zoom - (isDraggingPlayhead ? border : room / 2) })
+    const { isPlaying, isDraggingPlayhead } = readCutEditor()
+    if (view && (!isPlaying || isDraggingPlayhead)) showTime(view, time)
   }, [time, scroller])
 
   return (
@@ -49,6 +45,3 @@ export function CutPlayhead({ zoom, scroller }: { zoom: number; scroller: RefObj
     </div>
   )
 }
-
-/** Pixels that the names of the tracks take from the timeline. */
-export const headerWidth = 192

@@ -24,6 +24,7 @@ import { CutPlayhead } from './cut-playhead'
 import { EditFeedbackNote } from './edit-feedback-note'
 import type { OpenedMenu } from './opened-menu'
 import { OpenedSoundEffect } from './opened-sound-effect'
+import { useSoughtPlace } from './scroll-timeline'
 import { TimelineMenu } from './timeline-menu'
 import { timelinePresses } from './timeline-presses'
 import { TimelineToolbar } from './timeline-toolbar'
@@ -39,7 +40,7 @@ import { useTimelineShortcuts } from './use-timeline-shortcuts'
 
 const AiInsertionDialog = lazyScreen(() => import('./ai-insertion-dialog'), 'AiInsertionDialog', '')
 
-/** Seconds behind the last clip that are drawn. */
+/** Seconds behind the last clip, and behind whatever is in view, that can be reached. */
 const roomBehind = 30
 
 const readTime = () => readCutEditor().currentTime
@@ -54,6 +55,7 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
   const selectedClips = useCutEditorStore((editor) => editor.selectedClips)
   const commands = useTimelineCommands()
   const span = useVisibleSpan(scroller)
+  useSoughtPlace(scroller)
   const drag = useCutClipDrag(timeline)
   const drop = useMediaDrop(timeline)
   const { zoomBy } = useSteadyFunctions({
@@ -120,7 +122,7 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
           ref={content}
           data-timeline
           className="relative h-max min-h-full shrink-0 grow bg-surface-1"
-          style={{ width: (end + roomBehind) * zoom }}
+          style={{ width: Math.max(end * zoom, span.start + span.width) + roomBehind * zoom }}
           {...timelinePresses}
         >
           <TimelineRuler zoom={zoom} span={span} />

@@ -12,8 +12,10 @@ export type TimelineCommands = ReturnType<typeof createTimelineCommands>
 export const useTimelineCommands = () => useState(createTimelineCommands)[0]
 
 function goTo(time: number) {
-  const { project, setCurrentTime, triggerPreview } = readCutEditor()
-  setCurrentTime(Math.min(time, timelineEnd(project?.timeline)))
+  const { project, setCurrentTime, seekPlace, triggerPreview } = readCutEditor()
+  const reached = Math.min(time, timelineEnd(project?.timeline))
+  setCurrentTime(reached)
+  seekPlace(reached)
   triggerPreview()
 }
 

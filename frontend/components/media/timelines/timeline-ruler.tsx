@@ -19,7 +19,7 @@ export function TimelineRuler({ zoom, span }: SpanOfTime) {
   return (
     <div
       data-scrubs
-      className="sticky top-0 z-10 h-7 touch-none border-b border-hairline bg-surface-1 text-ui-11 text-ink-2 tabular-nums select-none"
+      className="sticky top-0 z-10 h-7 touch-none overflow-hidden border-b border-hairline bg-surface-1 text-ui-11 text-ink-2 tabular-nums select-none"
     >
       {ticks.map(
         ({ time, size }) =>
@@ -46,7 +46,7 @@ export function TimelineGrid({ zoom, span, edges }: SpanOfTime & { edges: readon
   const placesOf = (wanted: RulerTick['size']) =>
     ticks.filter(({ time, size }) => size === wanted && time > 0).map(({ time }) => [time * zoom])
   return (
-    <div className="pointer-events-none absolute inset-x-0 top-7 bottom-0">
+    <div className="pointer-events-none absolute inset-x-0 top-7 bottom-0 overflow-hidden">
       {(['major', 'half', 'minor'] as const).map((size) => (
         <Lines
           key={size}

@@ -75,6 +75,8 @@ export interface CutEditorState {
 
   /** Pixels per second. */
   zoom: number
+  /** What the timeline scrolls to. Each wish is a new object, since the same place may be wished again. */
+  soughtPlace?: { time: number; trackId?: string }
   isRightMenuOpen: boolean
   /** Fades are edited on the clips. */
   automationMode: boolean
@@ -113,6 +115,7 @@ export const initialCutEditorState: CutEditorState = {
   isPlaying: false,
   isDraggingPlayhead: false,
   zoom: 100,
+  soughtPlace: undefined,
   isRightMenuOpen: true,
   automationMode: false,
   isPreviewMode: false,

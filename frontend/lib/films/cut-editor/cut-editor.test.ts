@@ -188,4 +188,5 @@ test('a sound goes behind the last one, and no other leaves its picture', () => 
   editor().moveClip('s', 'c', 4)
   editor().appendMedia(sound)
   expect(clips().flatMap(({ mediaId, start }) => (mediaId === 'sound' ? start : []))).toEqual([4, 6])
+  expect(editor().soughtPlace, 'the timeline leads there').toEqual({ time: 6, trackId: 's' })
 })

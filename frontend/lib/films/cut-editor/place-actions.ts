@@ -1,17 +1,23 @@
 import { text } from '@/frontend/lib/language/text'
 import { appendSource, dropSource, type SourceRange } from '../cut-document/append-media'
 import type { Timeline, TimelineMedia } from '../cut-document/cut-types'
-import { changeTracks } from '../cut-document/edit-result'
+import { changeTracks, type CutEditResult } from '../cut-document/edit-result'
 import { insertSource } from '../cut-document/insert-source'
 import { placeSourceRange } from '../cut-document/place-clips'
 import { randomId } from '../cut-document/text-clips'
-import type { EditorStore } from './cut-editor-state'
-import { editTimeline } from './edit-timeline'
+import type { CutEditorState, EditorStore } from './cut-editor-state'
+import { editTimeline, locateClip } from './edit-timeline'
 import { changeDocument } from './history'
 
 export interface Placement {
   ok: boolean
   message: string
+}
+
+/** It may lie far from what is in view. */
+function seekAdded({ timeline, changedClipIds: [id = ''] }: CutEditResult): Partial<CutEditorState> {
+  const { clip, track } = locateClip(timeline, id) ?? {}
+  return clip && track ? { soughtPlace: { time: clip.start, trackId: track.id } } : {}
 }
 
 const refused = (message: string): Placement => ({ ok: false, message })
@@ -38,13 +44,19 @@ export function placeActions(store: EditorStore) {
         )
       }
       const message = text('Added clip')
-      editTimeline(store, (timeline) => appendSource(timeline, track.id, media, range), { message })
+      editTimeline(store, (timeline) => appendSource(timeline, track.id, media, range), {
+        message,
+        changes: seekAdded,
+      })
       return { ok: true, message }
     },
 
     /** Adds a source that was dragged onto a track. */
     dropMedia: (media: TimelineMedia, trackId: string) =>
-      void editTimeline(store, (timeline) => dropSource(timeline, trackId, media), { message: 'Added clip' }),
+      void editTimeline(store, (timeline) => dropSource(timeline, trackId, media), {
+        message: 'Added clip',
+        changes: seekAdded,
+      }),
 
     /**
      * Adds a file that was made for this moment of a track, together with its clip, and moves what follows there.

@@ -18,6 +18,8 @@ export function viewActions({ getState, setState }: EditorStore) {
     setZoom: (zoom: number) => {
       if (Math.abs(zoom - getState().zoom) >= 0.0001) setState({ zoom })
     },
+    /** Has the timeline show a time, wherever the playhead is. */
+    seekPlace: (time: number) => setState({ soughtPlace: { time } }),
     toggleRightMenu: () => setState({ isRightMenuOpen: !getState().isRightMenuOpen }),
     setIsPreviewMode: (isPreviewMode: boolean) => setState({ isPreviewMode }),
     triggerPreview: () => {
