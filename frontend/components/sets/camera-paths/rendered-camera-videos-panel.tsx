@@ -14,13 +14,19 @@ import type { CameraVideoRender } from './use-camera-video-render'
 
 interface RenderedCameraVideosPanelProps extends Pick<OpenAsTimelineProps, 'universeId' | 'onLeavePage'> {
   render: CameraVideoRender
+  /** A hidden panel stays, and shows its news once somebody can see them. */
+  isShown?: boolean
 }
 
 /** The button that begins a film can stand far above. */
 const showNews = (news: HTMLElement | null) => news?.scrollIntoView?.({ block: 'nearest' })
 
 /** How a film of the set comes along, and those that were taken before. */
-export function RenderedCameraVideosPanel({ render, ...timeline }: RenderedCameraVideosPanelProps) {
+export function RenderedCameraVideosPanel({
+  render,
+  isShown = true,
+  ...timeline
+}: RenderedCameraVideosPanelProps) {
   const copy = useStudioCopy()
   const { videos, selected, phase, error, isPending, retry } = render
   const isIdle = phase === 'idle'
@@ -33,7 +39,7 @@ export function RenderedCameraVideosPanel({ render, ...timeline }: RenderedCamer
         </p>
       )}
       {isPending && isIdle && (
-        <div ref={showNews} className="flex flex-col items-start gap-2">
+        <div key={String(isShown)} ref={showNews} className="flex flex-col items-start gap-2">
           <p className="text-ui-12 text-ink-2">{copy('The captured video is still in this window.')}</p>
           <StudioButton size="sm" onClick={() => void retry()}>
             {copy('Retry saving video')}

@@ -141,6 +141,7 @@ export function WorkspaceStage({
               stage.universeId && (
                 <RenderedCameraVideosPanel
                   render={films}
+                  isShown={videoMode}
                   universeId={stage.universeId}
                   onLeavePage={onLeavePage}
                 />
