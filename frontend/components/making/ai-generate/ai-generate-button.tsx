@@ -134,6 +134,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
           onCancel={generation.cancel}
           onSelectGeneratedText={generation.chooseText}
           onShowOutput={showOutput}
+          onDeleted={props.pictureBefore === undefined ? undefined : generation.takeBack}
         />
       )}
     </>

@@ -49,6 +49,8 @@ export interface AIGenerateModalProps extends GenerationScope, DialogPrefills {
   onCancel?: () => void
   /** May answer false: the take then stays. */
   onDeleteGenerated?: (url: string, mediaType: string) => void | boolean | Promise<void | boolean>
+  /** Where the dialog deletes what it has made by itself: told of each file. */
+  onDeleted?: (url: string) => unknown
   onSelectGeneratedText?: (text: string) => void
   /** Told which of its pictures, clips or sounds the dialog shows large. */
   onShowOutput?: (url: string | null) => void

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { useEffect, useMemo, useState } from 'react'
 import { AIGenerationPanel } from '@/frontend/components/making/generation-panel/ai-generation-panel'
 import { ContextAwareBrowsers } from '@/frontend/components/making/generation-panel/context-aware-browsers'
+import { useAskedDeletion } from '@/frontend/components/media/tiles/delete-generated-media-dialog'
 import { toast } from '@/frontend/components/ui/toast'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -21,7 +22,9 @@ import { useGenerationPriceEstimate } from '@/frontend/lib/making/pricing/use-ge
 import { composeImagePrompt } from '@/frontend/lib/making/prompts/compose-image-prompt'
 import { initializeTemplate } from '@/frontend/lib/making/prompts/first-prompt'
 import { videoPromptText } from '@/frontend/lib/making/prompts/video-prompt-text'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { entityMediaChanges } from '@/frontend/lib/worlds/entity-media/entity-media-changes'
 import type { AIGenerateModalProps } from './dialog-props'
 import { InsufficientCreditsToast } from './generation-toast'
 import { handOffActions } from './hand-offs'
@@ -113,9 +116,24 @@ export function StudioHost(props: StudioHostProps) {
   useEffect(() => onShowOutput?.(selectedOutputUrl), [onShowOutput, selectedOutputUrl])
   const handOffs = handOffActions({ ...props, stores })
 
+  const { askToDelete, deletionDialog } = useAskedDeletion((url, kind) => {
+    const owner = {
+      entityType: entityType ?? '',
+      entityId: entityId ?? '',
+      universeId: universeId ?? '',
+      projectId,
+    }
+    return entityMediaChanges(queryClient, owner).deleteMediaFile(url, kind)
+  }, props)
+  const deleteOwn = async (url: string, mediaType: string) => {
+    const isDeleted = await askToDelete(url, mediaType as MediaAssetType)
+    if (isDeleted) await props.onDeleted?.(url)
+    return isDeleted
+  }
+  const deleteFile = props.onDeleteGenerated ?? (props.onDeleted && deleteOwn)
   const onDeleteGenerated: DialogStudioProps['onDeleteGenerated'] = async (_take, url, mediaType) => {
     try {
-      if ((await props.onDeleteGenerated?.(url, mediaType)) === false) return
+      if ((await deleteFile?.(url, mediaType)) === false) return
       setGeneratedOutputs((outputs) => withoutUrl(outputs, url))
       for (const { actions } of Object.values(stores)) actions.forgetFile(url)
       void queryClient.invalidateQueries({ queryKey: ['ai-generations'] })
@@ -203,6 +221,7 @@ export function StudioHost(props: StudioHostProps) {
         onClose={props.onClose}
       />
       <ContextAwareBrowsers onTemplateUpdate={drafts.onTemplateUpdate} />
+      {deletionDialog}
     </AIGenerationPanel>
   )
 }

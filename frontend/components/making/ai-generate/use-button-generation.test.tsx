@@ -36,6 +36,7 @@ function open(type: DialogType) {
     onGenerationStart: vi.fn(),
     onGenerationError: vi.fn(),
     onGenerationCancel: vi.fn(),
+    pictureBefore: '/own.png',
   }
   const options = { type, isOpen: true, callbacks: page, onSent: () => {} }
   const { result, rerender } = renderHook(useButtonGeneration, { initialProps: options })
@@ -58,6 +59,14 @@ test('every picture reaches the page, though one can’t be stored', async () =>
   expect(delivered).toMatchObject({ urls, deliveryError: 'The gallery is full.' })
   expect(page.onGenerationStart).toHaveBeenCalledWith(4)
   expect(page.onGenerationError).toHaveBeenCalledOnce()
+})
+
+test('a page whose new picture is deleted gets the one before it, and at last its own', async () => {
+  const { button, make, received } = open('image')
+  await make({ urls: ['/a.png', '/b.png', '/c.png'] }, 'image', { model: 'google/nano-banana-3' })
+  for (const deleted of ['/a.png', '/earlier.png', '/c.png', '/b.png'])
+    await act(() => button.current.takeBack(deleted))
+  expect(received().slice(3)).toEqual(['/b.png', '/own.png'])
 })
 
 test('where there is room for one picture, the page gets the one that is shown when the dialog closes', async () => {

@@ -30,6 +30,11 @@ export interface ButtonCallbacks {
   onGenerationError?: (failure: unknown) => void
   /** Told when nobody waits for a request any more: its dialog was closed, or its clip cancelled. */
   onGenerationCancel?: () => void
+  /**
+   * What a page with room for one picture shows, or an empty text. The dialog then also deletes what it has made, and
+   * the page receives this one again.
+   */
+  pictureBefore?: string
 }
 
 /** A request under way, with what cancels it. */
@@ -66,16 +71,18 @@ export function useButtonGeneration({
   const [usage, setUsage] = useState<GenerationUsage | null>(null)
   /** What the open dialog has asked for. Earlier requests go on by themselves. */
   const underWay = useRef<RunningRequest>(null)
-  useEffect(() => {
-    if (!isOpen) return
-    underWay.current = null
-    made.current = []
-  }, [isOpen])
   // By the time a result arrives, the page may hold other records than when it was asked for.
   const page = useRef(callbacks)
   useEffect(() => {
     page.current = callbacks
   })
+  const pictureBefore = useRef<string>(undefined)
+  useEffect(() => {
+    if (!isOpen) return
+    underWay.current = null
+    made.current = []
+    pictureBefore.current = page.current.pictureBefore
+  }, [isOpen])
   const takeOver: TakeOver = (value) => page.current.onGenerated(value)
   const texts = useTextResults(isOpen, (text) => takeOver(type === 'title' ? stripMarkdownTitle(text) : text))
   const hideUsage = useCallback(() => setUsage(null), [])
@@ -158,8 +165,17 @@ export function useButtonGeneration({
     const picture = chosen && made.current.find((url) => normalizeMediaUrl(url) === chosen)
     if (picture && picture !== made.current.at(-1)) void attempt(() => takeOver(picture))
   }
+  /** To be told when a picture was deleted. The page mustn't go on showing it. */
+  const takeBack = async (url: string) => {
+    const pictures = made.current
+    const place = pictures.findIndex((picture) => normalizeMediaUrl(picture) === normalizeMediaUrl(url))
+    if (place < 0) return
+    const wasShown = place === pictures.length - 1
+    pictures.splice(place, 1)
+    if (wasShown) await attempt(() => takeOver(pictures.at(-1) ?? pictureBefore.current ?? ''))
+  }
   const isGenerating = running > 0
-  return { isGenerating, usage, hideUsage, generate, cancel, chooseText: texts.choose, finish }
+  return { isGenerating, usage, hideUsage, generate, cancel, chooseText: texts.choose, finish, takeBack }
 }
 
 const resultsOf = (request: GenerationRequest) =>

@@ -2,7 +2,7 @@ import { AiGenerateButton } from '@/frontend/components/making/ai-generate/ai-ge
 import { buildEntityVisualSummary } from '@/frontend/lib/worlds/entity-forms/visual-identity-lines'
 
 export interface ProfileGenerationProps {
-  entity: { id: string; name: string }
+  entity: { id: string; name: string; profile_image?: string | null }
   entityType: string
   universeId?: string
   projectId?: string
@@ -24,7 +24,9 @@ export function ProfileGeneration({ entity, entityType, onGenerated, ...place }:
       hideTrigger
       autoOpen
       skipPersistedRestore
-      onGenerated={onGenerated}
+      pictureBefore={entity.profile_image ?? ''}
+      // A picture that was deleted is no profile picture any more.
+      onGenerated={(url) => (url ? onGenerated(url) : undefined)}
     />
   )
 }

@@ -76,7 +76,10 @@ export function useProfilePictures(
           autoOpen
           hideTrigger
           skipPersistedRestore
-          onGenerated={(url) => setPicture(generating, () => url, text('Could not set profile image.'))}
+          pictureBefore={described.profile_image ?? ''}
+          onGenerated={(url) =>
+            url ? setPicture(generating, () => url, text('Could not set profile image.')) : undefined
+          }
           onModalClosed={() => setGenerating(undefined)}
         />
       )}

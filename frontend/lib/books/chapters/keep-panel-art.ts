@@ -11,6 +11,8 @@ export async function keepPanelArt(
   { universeId, projectId }: Omit<ChapterAddress, 'chapterId'>,
   imageUrl: string,
 ): Promise<void> {
+  // A panel can lose its picture, too.
+  if (!imageUrl) return
   try {
     await addEntityGalleryMedia({ entityType: 'book', entityId: projectId, universeId }, 'image', imageUrl)
     void invalidateEntityMedia(queryClient, 'book', universeId, projectId)

@@ -18,6 +18,7 @@ import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ReferenceImage } from '@/frontend/lib/making/generations/frame-references'
 import type { SceneContext, SceneReference } from '@/frontend/lib/records/scene'
+import { textIn } from '@/frontend/lib/values/stored-values'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 import { usePagesTitle } from '../use-pages-title'
 import { useAwaitedPicture } from './use-awaited-picture'
@@ -108,6 +109,7 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
         if (request?.type === 'image') request.contextPackageId = contextPackageId
       }}
       onGenerationStart={awaited.begin}
+      pictureBefore={textIn(layer.settings?.imageUrl) ?? ''}
       onGenerated={takeOver}
       onGenerationError={awaited.end}
       onModalClosed={onClose}
