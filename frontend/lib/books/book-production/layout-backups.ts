@@ -62,17 +62,20 @@ const readBackups = (key: string) => parseLayoutBackups(storedLayoutBackups(key)
 export const lastBackups = (backups: readonly LayoutBackup[]) =>
   backups.filter(({ id }, index) => backups[index + 1]?.id !== id)
 
+/** Characters that backups leave to unsaved words, which may have to wait in the same storage. */
+const spared = ' '.repeat(200_000)
+
 /** Before a chapter is written. Without room for its backup this fails, and the chapter stays as it is. */
 export function beginLayout(key: string, layout: PendingLayout): void {
   try {
-    write(pendingKey(key), layout)
+    sessionStorage.setItem(pendingKey(key), JSON.stringify(layout) + spared)
   } catch (failure) {
     if (!isStorageFull(failure) || !makeRoom(key)) throw failure
     beginLayout(key, layout)
   }
 }
 
-/** Gives up one backup: the oldest of another book, or else one behind the last of a chapter. Whether there was any. */
+/** Gives up one backup: the oldest of another book, or else the earlier of a chapter's two. Whether there was any. */
 function makeRoom(key: string): boolean {
   const [oldest] = Object.keys(sessionStorage)
     .filter((other) => other.startsWith(storagePrefix) && other !== key && !other.endsWith(pendingKey('')))
