@@ -3,6 +3,9 @@ import { findOpenWork, useOpenWork } from '@/frontend/lib/autosave/open-work'
 import type { ScriptBundle } from '@/frontend/lib/records/script-records'
 import { createScriptDraft, type ScriptDraftOptions } from './script-draft'
 
+/** Whoever only reads along sees soon what others write. */
+const betweenReads = 20_000
+
 interface ScriptReading {
   data?: ScriptBundle
   isFetching: boolean
@@ -45,7 +48,11 @@ export function useScriptDraft({
   const readAgain = useEffectEvent(() => void refetch({ throwOnError: false }))
   useEffect(() => {
     addEventListener('focus', readAgain)
-    return () => removeEventListener('focus', readAgain)
+    const timer = setInterval(() => document.visibilityState === 'visible' && readAgain(), betweenReads)
+    return () => {
+      removeEventListener('focus', readAgain)
+      clearInterval(timer)
+    }
   }, [])
 
   // What the cache holds may be old, and what is still being read may be older than the last save.
