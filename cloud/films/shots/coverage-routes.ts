@@ -1,6 +1,6 @@
 import type { RouteGroup } from '@/cloud/requests/family'
 import { resolveCoverage, scriptAnchors, sentCoverage } from './shot-coverage'
-import { directShot, versionOf } from './stored-shots'
+import { directShot, expectSeenShot, stateOf } from './stored-shots'
 
 const movie = '/universes/:universe/movies/:movie'
 
@@ -23,9 +23,11 @@ export const shotCoverage: RouteGroup = {
       method: 'PUT',
       path: `${movie}/shots/:shot/coverage`,
       answer: 'envelope',
-      run({ store, record: shot, body }) {
+      run(call) {
+        const { store, record: shot, body } = call
+        expectSeenShot(call)
         const coverage = sentCoverage(body.coverage, shot, store)
-        return { semantic_version: versionOf(directShot(store, shot, { coverage })) }
+        return stateOf(directShot(store, shot, { coverage }))
       },
     },
   ],

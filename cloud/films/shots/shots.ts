@@ -5,7 +5,16 @@ import { sentRecords } from '@/cloud/requests/sent-fields'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { continuityOf } from './shot-continuity'
 import { shownReferences, storedReferences } from './shot-references'
-import { arrangeShots, directShot, shotDefaults, shownShot, siblingsOf, versionOf } from './stored-shots'
+import {
+  arrangeShots,
+  directShot,
+  expectSeenShot,
+  shotDefaults,
+  shownShot,
+  siblingsOf,
+  stateOf,
+  versionOf,
+} from './stored-shots'
 
 const movie = '/universes/:universe/movies/:movie'
 
@@ -49,20 +58,25 @@ export const shots: Family<Shot> = {
       method: 'PUT',
       path: `${movie}/shots/:shot/references`,
       answer: 'envelope',
-      run({ store, record: shot, body }) {
+      run(call) {
+        const { store, record: shot, body } = call
+        expectSeenShot(call)
         const references = storedReferences(sentList(body.references), shot, store)
-        const version = versionOf(directShot(store, shot, { references }))
-        return { references: shownReferences(references, store), semantic_version: version }
+        const changed = directShot(store, shot, { references })
+        return { references: shownReferences(references, store), ...stateOf(changed) }
       },
     },
     {
       method: 'PUT',
       path: `${movie}/shots/:shot/performance`,
       answer: 'envelope',
-      run({ store, record: shot, body }) {
-        const performance_intents = sentList(body.intents)
-        const version = versionOf(directShot(store, shot, { performance_intents }))
-        return { performance_intents, semantic_version: version }
+      run(call) {
+        expectSeenShot(call)
+        const performance_intents = sentList(call.body.intents)
+        return {
+          performance_intents,
+          ...stateOf(directShot(call.store, call.record, { performance_intents })),
+        }
       },
     },
   ],

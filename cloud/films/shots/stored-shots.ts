@@ -1,6 +1,7 @@
 import { notFound } from '@/cloud/records/refusal'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
-import { shownRecord } from '@/cloud/requests/family'
+import { expectSeen } from '@/cloud/requests/expect-seen'
+import { type Call, shownRecord } from '@/cloud/requests/family'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import type { PanelScriptPanel } from '@/frontend/lib/writing/texts/panel-script'
 import { type Passage, passagesOf, scriptForShots } from '../scenes/scene-script'
@@ -31,6 +32,17 @@ export const versionOf = (shot: StoredRecord) => shot.fields.semantic_version as
 /** Changes what is wanted of a shot, which makes a new version of it. */
 export function directShot(store: Store, shot: StoredRecord, changes: Fields): StoredRecord {
   return store.change(shot, { ...changes, semantic_version: versionOf(shot) + 1 })
+}
+
+/** By which savers name the state on which they build. */
+export const stateOf = (shot: StoredRecord) => ({
+  semantic_version: versionOf(shot),
+  updated_at: shot.updatedAt,
+})
+
+/** For what is changed in ways of its own. */
+export function expectSeenShot(call: Call): void {
+  expectSeen(call, () => shownShot(call.store.find('shot', call.record.id) ?? call.record, call.store))
 }
 
 /** Gives shots the places in which they stand here, without gaps. */

@@ -308,7 +308,7 @@ test('every change of the direction makes a new version, and preferences make no
     semantic_version: 2,
   })
   const intents = [{ entity_id: ada, action_note: 'Waits' }]
-  expect(await ask('PUT', `${shot}/performance`, { intents })).toEqual({
+  expect(await ask('PUT', `${shot}/performance`, { intents })).toMatchObject({
     performance_intents: intents,
     semantic_version: 3,
   })

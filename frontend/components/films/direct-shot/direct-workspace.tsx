@@ -16,6 +16,7 @@ import { DirectStage } from './direct-stage'
 import { DirectStageFrame } from './direct-stage-frame'
 import type { DirectWorkspaceProps } from './direct-workspace-props'
 import { SelectedTakeCard } from './selected-take-card'
+import { ShotConflict } from './shot-conflict'
 import { ShotControls } from './shot-controls'
 import { ShotShortcutsDialog } from './shot-shortcuts-dialog'
 import type { TakeDialog } from './take-dialogs'
@@ -162,6 +163,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
         </>
       }
     >
+      <ShotConflict shotId={shot.id} patches={props.patches} references={shotReferences} />
       <DirectStageFrame
         {...extraction}
         shotId={shot.id}

@@ -1,5 +1,8 @@
-import { useMemo } from 'react'
-import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useSyncExternalStore } from 'react'
+import { recordInRefusal } from '@/frontend/lib/api/seen-state'
+import { createAutosave } from '@/frontend/lib/autosave/autosave'
+import { joinValues } from '@/frontend/lib/autosave/join-changes'
+import { useOpenWork } from '@/frontend/lib/autosave/open-work'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { filterShotReferences } from '@/frontend/lib/films/shots/shot-labels'
@@ -13,6 +16,9 @@ import type { Scene } from '@/frontend/lib/records/scene'
 
 export type ShotReferences = ReturnType<typeof useShotReferences>
 
+const keysOf = (references: EntityReference[] | undefined) =>
+  references?.map(entityReferenceKey).join() ?? 'all'
+
 /**
  * What a Shot shows of its story world. A selection counts as soon as it is on the screen: price and next Take follow it,
  * and whoever makes a Take saves it first.
@@ -20,9 +26,26 @@ export type ShotReferences = ReturnType<typeof useShotReferences>
 export function useShotReferences(storyboard: StoryboardAddress, scene: Scene, shot: Shot) {
   const { mutateAsync, isPending } = useSetShotReferences()
   const stored = filterShotReferences(shot.references) as EntityReference[] | undefined
-  const version = stored?.map(entityReferenceKey).join() ?? 'all'
-  const [picked, pick] = useStateOf<EntityReference[] | undefined>(`${shot.id} ${version}`, undefined)
-  const selected = picked ?? stored
+  const options = {
+    delay: false as const,
+    isSame: (one: EntityReference[] | undefined, other: EntityReference[] | undefined) =>
+      keysOf(one) === keysOf(other),
+    join: joinValues,
+    heldIn: referencesInRefusal,
+    save: async (references: EntityReference[] = [], seen?: string) =>
+      (await mutateAsync({ ...storyboard, shotId: shot.id, references, seen })).updated_at,
+  }
+  const work = useOpenWork(`shot/${shot.id}/references`, () =>
+    createAutosave<EntityReference[] | undefined, string>(stored, options, shot.updated_at),
+  )
+  useLayoutEffect(() => work.use(options))
+  const { value: selected, status } = useSyncExternalStore(work.subscribe, work.read)
+
+  const version = shot.updated_at
+  const readStored = useEffectEvent(() => void work.receive({ value: stored, version }))
+  const storedKeys = keysOf(stored)
+  useEffect(readStored, [work, storedKeys, version])
+
   const references = useMemo(
     () => resolveEntityReferenceCandidates(scene.context, selected),
     [scene.context, selected],
@@ -32,10 +55,18 @@ export function useShotReferences(storyboard: StoryboardAddress, scene: Scene, s
     references,
     stored,
     selected,
-    select: (references: EntityReference[]) => pick(() => references),
+    select: work.write,
     isSaving: isPending,
     async save() {
-      if (picked) await mutateAsync({ ...storyboard, shotId: shot.id, references: picked })
+      if (!(await work.flush())) throw work.readFailure()
     },
+    hasConflict: status === 'conflict',
+    choose: work.choose,
   }
+}
+
+function referencesInRefusal(refusal: unknown) {
+  const shot = recordInRefusal(refusal) as unknown as Shot | undefined
+  const references = filterShotReferences(shot?.references) as EntityReference[] | undefined
+  return shot && { value: references, version: shot.updated_at }
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { FallbackImage } from '@/frontend/components/media/tiles/fallback-image'
 import { Input } from '@/frontend/components/ui/input'
+import { JoinedConflict } from '@/frontend/components/ui/joined-conflict'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
@@ -21,7 +22,7 @@ interface CharacterDirectionProps {
 /** What the characters of a shot do and feel. */
 export function CharacterDirectionSection({ address, shot, characters }: CharacterDirectionProps) {
   const copy = useStudioCopy()
-  const { notesOf, edit, flush } = useActingNotes(address, shot)
+  const { notesOf, edit, flush, ...conflict } = useActingNotes(address, shot)
   const group = notesOf()
   // Its field stays while somebody empties it.
   const [hasGroup, setHasGroup] = useState(false)
@@ -29,6 +30,7 @@ export function CharacterDirectionSection({ address, shot, characters }: Charact
 
   return (
     <div className="flex flex-col gap-4" onBlur={() => void flush()}>
+      <JoinedConflict {...conflict} className="mx-0 mb-0" />
       {hasGroup && (
         <DirectField label={copy('Additional group direction')}>
           {(id) => (

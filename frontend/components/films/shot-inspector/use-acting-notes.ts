@@ -1,8 +1,14 @@
 import { useEffect, useLayoutEffect, useSyncExternalStore } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { recordInRefusal } from '@/frontend/lib/api/seen-state'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
-import { actingWorkKey, editIntent, writtenIntents } from '@/frontend/lib/films/shots/acting-notes'
+import {
+  actingWorkKey,
+  editIntent,
+  joinIntents,
+  writtenIntents,
+} from '@/frontend/lib/films/shots/acting-notes'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
 import type { PerformanceIntent, Shot } from '@/frontend/lib/films/shots/shot'
 import { useSetShotPerformance } from '@/frontend/lib/films/shots/use-shot-direction'
@@ -20,23 +26,30 @@ export function useActingNotes(address: StoryboardAddress, shot: Shot) {
   const options = {
     delay,
     isSame: (one: PerformanceIntent[], other: PerformanceIntent[]) => contentOf(one) === contentOf(other),
-    async save(intents: PerformanceIntent[]) {
+    join: joinIntents,
+    heldIn: intentsInRefusal,
+    async save(intents: PerformanceIntent[], seen?: string) {
       try {
-        await setPerformance({ ...address, shotId: shot.id, intents: writtenIntents(intents) })
+        const request = { ...address, shotId: shot.id, intents: writtenIntents(intents), seen }
+        return (await setPerformance(request)).updated_at
       } catch (failure) {
-        toast.error(copy('Failed to save performance notes'), { id: 'acting-notes' })
+        if (!intentsInRefusal(failure))
+          toast.error(copy('Failed to save performance notes'), { id: 'acting-notes' })
         throw failure
       }
     },
   }
-  const work = useOpenWork(actingWorkKey(shot.id), () => createAutosave(stored, options))
-  const { value: intents } = useSyncExternalStore(work.subscribe, work.read)
+  const work = useOpenWork(actingWorkKey(shot.id), () =>
+    createAutosave<PerformanceIntent[], string>(stored, options, shot.updated_at),
+  )
+  const { value: intents, status } = useSyncExternalStore(work.subscribe, work.read)
   useLayoutEffect(() => work.use(options))
 
   const storedContent = contentOf(stored)
+  const version = shot.updated_at
   useEffect(() => {
-    if (!work.isDirty()) work.adopt(JSON.parse(storedContent) as PerformanceIntent[])
-  }, [work, storedContent])
+    void work.receive({ value: JSON.parse(storedContent) as PerformanceIntent[], version })
+  }, [work, storedContent, version])
 
   return {
     notesOf: (entityId?: string) =>
@@ -44,5 +57,12 @@ export function useActingNotes(address: StoryboardAddress, shot: Shot) {
     edit: (entityId: string | undefined, notes: Pick<PerformanceIntent, 'action_note' | 'emotion_note'>) =>
       work.write(editIntent(work.read().value, entityId, notes)),
     flush: work.flush,
+    hasConflict: status === 'conflict',
+    choose: work.choose,
   }
+}
+
+function intentsInRefusal(refusal: unknown) {
+  const shot = recordInRefusal(refusal) as unknown as Shot | undefined
+  return shot && { value: shot.performance_intents ?? [], version: shot.updated_at }
 }

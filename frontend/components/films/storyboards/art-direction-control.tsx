@@ -7,7 +7,8 @@ import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding
 import { ArtDirectionPopover } from './art-direction-popover'
 import type { ArtDirection } from './use-art-direction'
 
-export function ArtDirectionControl({ open, onOpenChange, value, onChange, onInfer }: ArtDirection) {
+export function ArtDirectionControl({ open, onOpenChange, ...direction }: ArtDirection) {
+  const { value, hasConflict } = direction
   const copy = useStudioCopy()
   const label = copy('Art direction')
   return (
@@ -18,18 +19,17 @@ export function ArtDirectionControl({ open, onOpenChange, value, onChange, onInf
             <StudioButton size="sm" aria-label={label} title={label} pressed={open}>
               <Palette aria-hidden />
               <span className="hidden @min-[1800px]/toolbar:inline">{label}</span>
-              {value.trim() && (
-                <StatusDot tone="ready" title={copy('Art direction is set')} className="bg-current" />
+              {hasConflict ? (
+                <StatusDot tone="attention" title={copy('This was changed elsewhere.')} />
+              ) : (
+                value.trim() && (
+                  <StatusDot tone="ready" title={copy('Art direction is set')} className="bg-current" />
+                )
               )}
             </StudioButton>
           }
         />
-        <ArtDirectionPopover
-          value={value}
-          onChange={onChange}
-          onInfer={onInfer}
-          onClose={() => onOpenChange(false)}
-        />
+        <ArtDirectionPopover {...direction} onClose={() => onOpenChange(false)} />
       </Popover>
     </div>
   )

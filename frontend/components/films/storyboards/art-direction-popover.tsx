@@ -1,5 +1,6 @@
 import { X } from 'lucide-react'
 import { useId, useRef } from 'react'
+import { JoinedConflict } from '@/frontend/components/ui/joined-conflict'
 import { PopoverContent } from '@/frontend/components/ui/popover'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
@@ -7,16 +8,20 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ArtDirectionInference } from './art-direction-inference'
 import { ArtDirectionPresets } from './art-direction-presets'
 import { ArtDirectionTemplates } from './art-direction-templates'
+import type { ArtDirection } from './use-art-direction'
 
-interface ArtDirectionPopoverProps {
-  value: string
-  onChange: (text: string) => void
+interface ArtDirectionPopoverProps extends Omit<ArtDirection, 'open' | 'onOpenChange'> {
   onClose: () => void
-  onInfer?: (current: string) => Promise<string>
 }
 
 /** Where the look of a whole sequence is written. */
-export function ArtDirectionPopover({ value, onChange, onClose, onInfer }: ArtDirectionPopoverProps) {
+export function ArtDirectionPopover({
+  value,
+  onChange,
+  onClose,
+  onInfer,
+  ...conflict
+}: ArtDirectionPopoverProps) {
   const copy = useStudioCopy()
   const id = useId()
   const field = useRef<HTMLTextAreaElement>(null)
@@ -49,6 +54,7 @@ export function ArtDirectionPopover({ value, onChange, onClose, onInfer }: ArtDi
           <X aria-hidden />
         </StudioButton>
       </header>
+      <JoinedConflict {...conflict} className="mx-0 mb-0" />
       <div>
         <label htmlFor={id} className="text-ui-12 font-medium">
           {copy('Your direction')}
@@ -67,7 +73,7 @@ export function ArtDirectionPopover({ value, onChange, onClose, onInfer }: ArtDi
           {copy('Choose a starting point, then edit it to make the look your own.')}
         </p>
       </div>
-      {onInfer && <ArtDirectionInference value={value} onInfer={onInfer} onUse={replace} />}
+      <ArtDirectionInference value={value} onInfer={onInfer} onUse={replace} />
       <ArtDirectionPresets value={value} onChange={replace} />
       <ArtDirectionTemplates value={value} onChange={replace} />
     </PopoverContent>

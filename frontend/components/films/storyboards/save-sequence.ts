@@ -1,3 +1,4 @@
+import { isNotFound } from '@/frontend/lib/api/request-error'
 import { findOpenWork } from '@/frontend/lib/autosave/open-work'
 import { saveActingNotes } from '@/frontend/lib/films/shots/acting-notes'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
@@ -12,5 +13,8 @@ export async function saveSequence(
   const look = findOpenWork(`storyboard/${storyboardId}/art-direction`)?.flush()
   const saved = await Promise.all([look, ...shots.map(({ id }) => saveActingNotes(id))])
   if (saved.includes(false)) throw new Error(text('Could not save your changes'))
-  await Promise.all(shots.map(({ id }) => flush(id)))
+  const unlessDeleted = (failure: unknown) => {
+    if (!isNotFound(failure)) throw failure
+  }
+  await Promise.all(shots.map(({ id }) => flush(id).catch(unlessDeleted)))
 }

@@ -5,7 +5,9 @@ import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { isConflict, isNotFound } from '@/frontend/lib/api/request-error'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
+import { useRereadBeside } from '@/frontend/lib/cache/use-reread-beside'
 import { withClipsBeingMade } from '@/frontend/lib/films/clip-batches/clips-being-made'
 import { forgetActingNotes } from '@/frontend/lib/films/shots/acting-notes'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
@@ -55,9 +57,13 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
   const router = useRouter()
   const { requestedId, showInAddress } = useShotInAddress()
   const query = useStoryboard(storyboard.universeId, storyboard.projectId, storyboard.storyboardId)
-  const { patches, schedule, flush } = useShotPatchQueue(storyboard, () =>
-    tellUnsaved(copy('Could not save your changes')),
-  )
+  useRereadBeside(query.refetch, 60_000)
+  const { patches, schedule, flush } = useShotPatchQueue(storyboard, (failure) => {
+    if (isNotFound(failure))
+      tellUnsaved(copy('This was deleted elsewhere. Its words stay here until you leave.'))
+    // The open Shot shows a conflict by itself.
+    else if (!isConflict(failure)) tellUnsaved(copy('Could not save your changes'))
+  })
   // The queue tells by itself when it fails again.
   const save = (shotId: string, failure?: string) =>
     void flush(shotId).catch(() => failure && tellUnsaved(failure))

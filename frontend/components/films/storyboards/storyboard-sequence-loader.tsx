@@ -70,7 +70,12 @@ function OpenSequence({ scene, address, route, sequence }: LoaderProps & { seque
   const { generations, track } = useTrackedGenerations(sequence.id)
   // The bar is drawn anew with every state of the workspace, and would lose what is typed in it.
   const name = useSequenceName(address, sequence.id, sequence.name || copy('Storyboard sequence'))
-  const artDirection = useArtDirection(address, sequence.id, sequence.art_direction ?? '')
+  const artDirection = useArtDirection(
+    address,
+    sequence.id,
+    sequence.art_direction ?? '',
+    sequence.updated_at,
+  )
   const backHref = resolveBackTo(query, sceneStoryboardTabPath(route))
   return (
     <>

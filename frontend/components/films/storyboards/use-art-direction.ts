@@ -1,8 +1,11 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { apiRequest } from '@/frontend/lib/api/api-client'
+import { recordInRefusal } from '@/frontend/lib/api/seen-state'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
+import { joinTexts } from '@/frontend/lib/autosave/join-changes'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
+import type { StoryboardSummary } from '@/frontend/lib/films/shots/shot'
 import { useUpdateStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
@@ -14,12 +17,20 @@ export interface ArtDirection {
   onOpenChange: (isOpen: boolean) => void
   value: string
   onChange: (text: string) => void
+  /** Somebody else has changed the same lines, and the person chooses whose stay. */
+  hasConflict: boolean
+  choose: (whose: 'own' | 'theirs') => unknown
   /** Gives the text that the service suggests. */
   onInfer: (current: string) => Promise<string>
 }
 
 /** The look that all Shots of a sequence share. It saves itself while somebody writes it. */
-export function useArtDirection(scene: SceneAddress, storyboardId: string, stored: string): ArtDirection {
+export function useArtDirection(
+  scene: SceneAddress,
+  storyboardId: string,
+  stored: string,
+  version?: string,
+): ArtDirection {
   const copy = useStudioCopy()
   const { universeId, projectId, sceneId } = scene
   const { mutateAsync: updateStoryboard } = useUpdateStoryboard()
@@ -27,21 +38,23 @@ export function useArtDirection(scene: SceneAddress, storyboardId: string, store
   const options = {
     delay: ART_DIRECTION_SAVE_DELAY_MS,
     isSame: (one: string, other: string) => one.trim() === other.trim(),
-    async save(text: string) {
-      await updateStoryboard({ ...scene, storyboardId, patch: { art_direction: text.trim() } })
-    },
+    join: joinTexts,
+    heldIn: directionInRefusal,
+    save: async (text: string, seen?: string) =>
+      (await updateStoryboard({ ...scene, storyboardId, patch: { art_direction: text.trim() }, seen }))
+        .updated_at,
   }
   const work = useOpenWork(
     `storyboard/${storyboardId}/art-direction`,
-    () => createAutosave(stored, options),
+    () => createAutosave<string, string>(stored, options, version),
     () => toast.error(copy('Could not save art direction.')),
   )
   useLayoutEffect(() => work.use(options))
   const { value, status } = useSyncExternalStore(work.subscribe, work.read)
 
   useEffect(() => {
-    if (!isOpen && !work.isDirty()) work.adopt(stored)
-  }, [work, stored, isOpen])
+    void work.receive({ value: stored, version })
+  }, [work, stored, version])
   useEffect(() => {
     if (status === 'error') toast.error(copy('Could not save art direction. Your draft is still here.'))
   }, [status, copy])
@@ -51,6 +64,8 @@ export function useArtDirection(scene: SceneAddress, storyboardId: string, store
     onOpenChange: setIsOpen,
     value,
     onChange: work.write,
+    hasConflict: status === 'conflict',
+    choose: work.choose,
     async onInfer(currentDirection) {
       const { direction } = await apiRequest<{ direction?: string }>('/ai/storyboards/infer-art-direction', {
         method: 'POST',
@@ -59,4 +74,9 @@ export function useArtDirection(scene: SceneAddress, storyboardId: string, store
       return direction ?? ''
     },
   }
+}
+
+function directionInRefusal(refusal: unknown) {
+  const storyboard = recordInRefusal(refusal) as unknown as StoryboardSummary | undefined
+  return storyboard && { value: storyboard.art_direction ?? '', version: storyboard.updated_at }
 }

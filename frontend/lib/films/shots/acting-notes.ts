@@ -1,3 +1,4 @@
+import { joinFields, type Joined } from '@/frontend/lib/autosave/join-changes'
 import { findOpenWork } from '@/frontend/lib/autosave/open-work'
 import type { PerformanceIntent } from './shot'
 
@@ -17,6 +18,33 @@ export function forgetActingNotes(shotId: string): void {
 /** Those that say something. */
 export const writtenIntents = (intents: readonly PerformanceIntent[] = []) =>
   intents.filter(({ action_note, emotion_note }) => action_note?.trim() || emotion_note?.trim())
+
+/** What two people have written of the same characters: each note by itself. */
+export function joinIntents(
+  base: PerformanceIntent[],
+  own: PerformanceIntent[],
+  theirs: PerformanceIntent[],
+): Joined<PerformanceIntent[]> {
+  const notes = [base, own, theirs].map(noteByNote) as [Notes, Notes, Notes]
+  const joined = joinFields(...notes)
+  return { own: intentsOf(joined.own), theirs: intentsOf(joined.theirs) }
+}
+
+type Notes = Record<string, string>
+
+const noteByNote = (intents: readonly PerformanceIntent[]): Notes =>
+  Object.fromEntries(
+    intents.flatMap(({ entity_id = '', action_note = '', emotion_note = '' }) => [
+      [`${entity_id} action_note`, action_note],
+      [`${entity_id} emotion_note`, emotion_note],
+    ]),
+  )
+
+const intentsOf = (notes: Notes): PerformanceIntent[] =>
+  Object.entries(notes).reduce<PerformanceIntent[]>((intents, [key, note]) => {
+    const [entityId, name] = key.split(' ')
+    return note ? editIntent(intents, entityId || undefined, { [name ?? '']: note }) : intents
+  }, [])
 
 /** The notes with those of one character changed; without an id, those of the whole group. */
 export function editIntent(

@@ -19,6 +19,15 @@ export function editCachedStoryboards(
   if (isBeingRead) void client.invalidateQueries({ queryKey })
 }
 
+export function cachedShot(
+  client: QueryClient,
+  { universeId, projectId, storyboardId }: StoryboardAddress,
+  shotId: string,
+): Shot | undefined {
+  const queryKey = directShotKeys.storyboard(universeId, projectId, storyboardId)
+  return client.getQueryData<Storyboard>(queryKey)?.shots.find(({ id }) => id === shotId)
+}
+
 /** Changes the takes of one shot where it is cached. */
 export function editCachedTakes(
   client: QueryClient,
@@ -43,7 +52,11 @@ export function mergeShotIntoStoryboards(
 
 function mergedShot(shot: Shot, fields: Partial<Shot>): Shot {
   const { semantic_version = shot.semantic_version } = fields
-  return semantic_version < shot.semantic_version ? shot : { ...shot, ...fields, semantic_version }
+  // Other services tell no time of some changes.
+  const { updated_at = shot.updated_at } = fields
+  return semantic_version < shot.semantic_version
+    ? shot
+    : { ...shot, ...fields, semantic_version, updated_at }
 }
 
 export function refreshStoryboard(client: QueryClient, address: StoryboardAddress): void {

@@ -11,6 +11,7 @@ export interface StoryboardSummary {
   order?: number
   /** The id that the sequence had in old addresses. */
   legacy_sequence_id?: string
+  updated_at?: string
 }
 
 export interface Storyboard extends StoryboardSummary {
@@ -22,6 +23,7 @@ export interface Shot extends ShotIntents {
   scene_id: string
   /** Grows with every change of the shot's direction. */
   semantic_version: number
+  updated_at?: string
   /** Its place in the storyboard, from 0. */
   position?: number
   label?: string

@@ -1,3 +1,4 @@
+import { changeAddress } from '@/frontend/lib/api/seen-state'
 import { mergeShotIntoStoryboards, refreshContinuity } from './cached-shots'
 import { type ShotAddress, type ShotInStoryboard, shotPath } from './direct-shot-addresses'
 import { directShotKeys } from './direct-shot-keys'
@@ -6,11 +7,16 @@ import type { PerformanceIntent, Shot, ShotReference } from './shot'
 import type { ShotCoverageRow } from './shot-details'
 import { useQueuedShotChange } from './use-shot-change'
 
+interface Seen {
+  /** The time of the Shot on which the change builds. */
+  seen?: string
+}
+
 export function useUpdateShot() {
   return useQueuedShotChange(
     'update a shot',
-    ({ patch, ...shot }: ShotInStoryboard & { patch: Partial<Shot> }) =>
-      directShotFetch<Shot>(shotPath(shot), { method: 'PATCH', body: patch }),
+    ({ patch, seen, ...shot }: ShotInStoryboard & Seen & { patch: Partial<Shot> }) =>
+      directShotFetch<Shot>(changeAddress(shotPath(shot), seen), { method: 'PATCH', body: patch }),
     (client, stored, { patch, ...shot }) => {
       mergeShotIntoStoryboards(client, shot, stored)
       if ('continuity_mode' in patch) refreshContinuity(client, shot.projectId, shot.shotId)
@@ -18,31 +24,34 @@ export function useUpdateShot() {
   )
 }
 
+/** What a change of a part of a Shot tells of the whole. */
+type ShotState = Pick<Shot, 'semantic_version' | 'updated_at'>
+
 type ChosenReference = Pick<ShotReference, 'entity_type' | 'entity_id'>
 
 export function useSetShotReferences() {
   return useQueuedShotChange(
     'set shot references',
-    ({ references, ...shot }: ShotInStoryboard & { references: ChosenReference[] }) =>
-      directShotFetch<Pick<Shot, 'references' | 'semantic_version'>>(`${shotPath(shot)}/references`, {
-        method: 'PUT',
-        body: { references },
-      }),
-    (client, { references, semantic_version }, shot) =>
-      mergeShotIntoStoryboards(client, shot, { references, semantic_version }),
+    ({ references, seen, ...shot }: ShotInStoryboard & Seen & { references: ChosenReference[] }) =>
+      directShotFetch<ShotState & Pick<Shot, 'references'>>(
+        changeAddress(`${shotPath(shot)}/references`, seen),
+        { method: 'PUT', body: { references } },
+      ),
+    (client, { references, semantic_version, updated_at }, shot) =>
+      mergeShotIntoStoryboards(client, shot, { references, semantic_version, updated_at }),
   )
 }
 
 export function useSetShotPerformance() {
   return useQueuedShotChange(
     'set performance intents',
-    ({ intents, ...shot }: ShotInStoryboard & { intents: PerformanceIntent[] }) =>
-      directShotFetch<Pick<Shot, 'performance_intents' | 'semantic_version'>>(
-        `${shotPath(shot)}/performance`,
+    ({ intents, seen, ...shot }: ShotInStoryboard & Seen & { intents: PerformanceIntent[] }) =>
+      directShotFetch<ShotState & Pick<Shot, 'performance_intents'>>(
+        changeAddress(`${shotPath(shot)}/performance`, seen),
         { method: 'PUT', body: { intents } },
       ),
-    (client, { performance_intents, semantic_version }, shot) =>
-      mergeShotIntoStoryboards(client, shot, { performance_intents, semantic_version }),
+    (client, { performance_intents, semantic_version, updated_at }, shot) =>
+      mergeShotIntoStoryboards(client, shot, { performance_intents, semantic_version, updated_at }),
   )
 }
 
@@ -50,12 +59,12 @@ export function useSetShotCoverage() {
   return useQueuedShotChange(
     'update shot coverage',
     ({ coverage, ...shot }: ShotAddress & { coverage: ShotCoverageRow[] }) =>
-      directShotFetch<Pick<Shot, 'semantic_version'>>(`${shotPath(shot)}/coverage`, {
+      directShotFetch<ShotState>(`${shotPath(shot)}/coverage`, {
         method: 'PUT',
         body: { coverage },
       }),
-    (client, { semantic_version }, { universeId, projectId, shotId }) => {
-      mergeShotIntoStoryboards(client, { universeId, projectId, shotId }, { semantic_version })
+    (client, state, { universeId, projectId, shotId }) => {
+      mergeShotIntoStoryboards(client, { universeId, projectId, shotId }, state)
       void client.invalidateQueries({ queryKey: directShotKeys.coverage(projectId, shotId) })
     },
   )

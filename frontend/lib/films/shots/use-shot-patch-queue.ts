@@ -1,6 +1,8 @@
 import { notifyManager, useQueryClient } from '@tanstack/react-query'
 import { useCallback, useLayoutEffect, useMemo, useSyncExternalStore } from 'react'
+import { recordInRefusal } from '@/frontend/lib/api/seen-state'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
+import { cachedShot, mergeShotIntoStoryboards } from './cached-shots'
 import type { StoryboardAddress } from './direct-shot-addresses'
 import type { Shot } from './shot'
 import { createShotPatches, type ShotPatches } from './shot-patches'
@@ -8,16 +10,27 @@ import { waitForShotWrites } from './shot-write-queue'
 import { useUpdateShot } from './use-shot-direction'
 
 /** Saves what is changed in the Shots of a sequence; it goes on when the page is left, until all is stored. */
-export function useShotPatchQueue(storyboard: StoryboardAddress, onFailure: (failure: unknown) => void) {
+export function useShotPatchQueue(
+  storyboard: StoryboardAddress,
+  onFailure: (failure: unknown, shotId?: string) => void,
+) {
   const client = useQueryClient()
   const { mutateAsync: updateShot } = useUpdateShot()
   const options = {
     onFailure,
-    async send(shotId: string, patch: Partial<Shot>) {
-      await updateShot({ ...storyboard, shotId, patch })
-      // The page hears of the stored Shot a moment later. Until then its edits stay over the old one: a field that
-      // showed that for an instant would lose its caret.
-      await new Promise<void>((resolve) => notifyManager.schedule(resolve))
+    storedOf: (shotId: string) => cachedShot(client, storyboard, shotId),
+    async send(shotId: string, patch: Partial<Shot>, seen?: string) {
+      try {
+        const { updated_at } = await updateShot({ ...storyboard, shotId, patch, seen })
+        // The page hears of the stored Shot a moment later. Until then its edits stay over the old one: a field that
+        // showed that for an instant would lose its caret.
+        await new Promise<void>((resolve) => notifyManager.schedule(resolve))
+        return updated_at
+      } catch (failure) {
+        const newest = recordInRefusal(failure)
+        if (newest) mergeShotIntoStoryboards(client, { ...storyboard, shotId }, newest)
+        throw failure
+      }
     },
   }
   const patches = useOpenWork(
@@ -54,8 +67,16 @@ export function useEditedShots(patches: ShotPatches, shots: Shot[]): Shot[] {
       }),
     ),
   )
+  // Whoever writes in a Shot that somebody else deletes keeps the words before their eyes.
+  const deleted = useSyncExternalStore(patches.subscribe, () =>
+    JSON.stringify(shots.length > 0 ? patches.deletedBeside(shots) : []),
+  )
   return useMemo(() => {
     const shown = new Map(JSON.parse(edits) as [string, Partial<Shot>][])
-    return shown.size === 0 ? shots : shots.map((shot) => ({ ...shot, ...shown.get(shot.id) }))
-  }, [shots, edits])
+    const edited = shown.size === 0 ? shots : shots.map((shot) => ({ ...shot, ...shown.get(shot.id) }))
+    return (JSON.parse(deleted) as Shot[]).reduce(
+      (all, shot) => all.toSpliced(shot.position ?? all.length, 0, shot),
+      edited,
+    )
+  }, [shots, edits, deleted])
 }

@@ -1,4 +1,5 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query'
+import { changeAddress } from '@/frontend/lib/api/seen-state'
 import { type SceneAddress, sceneApiPath } from '@/frontend/lib/records/scene-requests'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { refreshStoryboard } from '../shots/cached-shots'
@@ -57,8 +58,11 @@ type SceneStoryboard = SceneAddress & StoryboardAddress
 export function useUpdateStoryboard() {
   return useShotChange(
     'update a storyboard',
-    ({ patch, ...address }: SceneStoryboard & { patch: Partial<StoryboardSummary> }) =>
-      directShotFetch<Storyboard>(storyboardPath(address), { method: 'PATCH', body: patch }),
+    ({ patch, seen, ...address }: SceneStoryboard & { patch: Partial<StoryboardSummary>; seen?: string }) =>
+      directShotFetch<Storyboard>(changeAddress(storyboardPath(address), seen), {
+        method: 'PATCH',
+        body: patch,
+      }),
     (client, storyboard, address) => {
       refreshList(client, storyboard, address)
       refreshStoryboard(client, address)

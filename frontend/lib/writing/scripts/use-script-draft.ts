@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useSyncExternalStore } from 'react'
+import { useEffect, useLayoutEffect, useSyncExternalStore } from 'react'
 import { findOpenWork, useOpenWork } from '@/frontend/lib/autosave/open-work'
+import { useRereadBeside } from '@/frontend/lib/cache/use-reread-beside'
 import type { ScriptBundle } from '@/frontend/lib/records/script-records'
 import { createScriptDraft, type ScriptDraftOptions } from './script-draft'
 
@@ -44,16 +45,7 @@ export function useScriptDraft({
   const state = useSyncExternalStore(draft.subscribe, draft.read)
   useLayoutEffect(() => draft.use(options))
 
-  // Meanwhile, the script may have been written somewhere else.
-  const readAgain = useEffectEvent(() => void refetch({ throwOnError: false }))
-  useEffect(() => {
-    addEventListener('focus', readAgain)
-    const timer = setInterval(() => document.visibilityState === 'visible' && readAgain(), betweenReads)
-    return () => {
-      removeEventListener('focus', readAgain)
-      clearInterval(timer)
-    }
-  }, [])
+  useRereadBeside(() => refetch({ throwOnError: false }), betweenReads)
 
   // What the cache holds may be old, and what is still being read may be older than the last save.
   const isCurrent = !reading.isFetching && !reading.isError
