@@ -2,7 +2,9 @@ import { useEffect, useEffectEvent } from 'react'
 
 /** Reads again what others may change meanwhile: when the window gets the focus, and now and then while it is seen. */
 export function useRereadBeside(readAgain: () => unknown, betweenReads: number) {
-  const read = useEffectEvent(() => void (document.visibilityState === 'visible' && readAgain()))
+  const read = useEffectEvent(() => {
+    if (document.visibilityState === 'visible') void readAgain()
+  })
   useEffect(() => {
     const timer = setInterval(() => read(), betweenReads)
     const onFocus = () => read()

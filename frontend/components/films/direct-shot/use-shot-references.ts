@@ -44,7 +44,7 @@ export function useShotReferences(storyboard: StoryboardAddress, scene: Scene, s
   const version = shot.updated_at
   const readStored = useEffectEvent(() => void work.receive({ value: stored, version }))
   const storedKeys = keysOf(stored)
-  useEffect(readStored, [work, storedKeys, version])
+  useEffect(() => readStored(), [work, storedKeys, version])
 
   const references = useMemo(
     () => resolveEntityReferenceCandidates(scene.context, selected),

@@ -13,8 +13,9 @@ export async function saveSequence(
   const look = findOpenWork(`storyboard/${storyboardId}/art-direction`)?.flush()
   const saved = await Promise.all([look, ...shots.map(({ id }) => saveActingNotes(id))])
   if (saved.includes(false)) throw new Error(text('Could not save your changes'))
-  const unlessDeleted = (failure: unknown) => {
-    if (!isNotFound(failure)) throw failure
-  }
   await Promise.all(shots.map(({ id }) => flush(id).catch(unlessDeleted)))
+}
+
+const unlessDeleted = (failure: unknown) => {
+  if (!isNotFound(failure)) throw failure
 }
