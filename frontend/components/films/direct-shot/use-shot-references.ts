@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useSyncExternalStore } from 'react'
+import { useEffect, useLayoutEffect, useMemo, useSyncExternalStore } from 'react'
 import { recordInRefusal } from '@/frontend/lib/api/seen-state'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import { joinValues } from '@/frontend/lib/autosave/join-changes'
@@ -25,7 +25,10 @@ const keysOf = (references: EntityReference[] | undefined) =>
  */
 export function useShotReferences(storyboard: StoryboardAddress, scene: Scene, shot: Shot) {
   const { mutateAsync, isPending } = useSetShotReferences()
-  const stored = filterShotReferences(shot.references) as EntityReference[] | undefined
+  const stored = useMemo(
+    () => filterShotReferences(shot.references) as EntityReference[] | undefined,
+    [shot.references],
+  )
   const options = {
     delay: false as const,
     isSame: (one: EntityReference[] | undefined, other: EntityReference[] | undefined) =>
@@ -42,9 +45,7 @@ export function useShotReferences(storyboard: StoryboardAddress, scene: Scene, s
   const { value: selected, status } = useSyncExternalStore(work.subscribe, work.read)
 
   const version = shot.updated_at
-  const readStored = useEffectEvent(() => void work.receive({ value: stored, version }))
-  const storedKeys = keysOf(stored)
-  useEffect(() => readStored(), [work, storedKeys, version])
+  useEffect(() => void work.receive({ value: stored, version }), [work, stored, version])
 
   const references = useMemo(
     () => resolveEntityReferenceCandidates(scene.context, selected),
