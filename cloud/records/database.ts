@@ -1,12 +1,12 @@
 import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync, enhance } from '@photostructure/sqlite'
+import { eraseFromCopies, pathOfCopy } from './database-copies'
 import { mediaViews } from './media-views'
 import { pausedJobs } from './paused-jobs'
 import { administration } from './steps/administration'
 import { creditPurchases } from './steps/credit-purchases'
 import { cutExports } from './steps/cut-exports'
-import { eraseFromCopies, pathOfCopy } from './steps/database-copies'
 import { firstTables } from './steps/first-tables'
 import { jobCrashes } from './steps/job-crashes'
 import { jobTable } from './steps/job-table'
@@ -14,7 +14,7 @@ import { mediaOfUniverses } from './steps/media-of-universes'
 import { modelsOfPictures } from './steps/models-of-pictures'
 import { production } from './steps/production'
 import { storageSubscriptions } from './steps/storage-subscriptions'
-import { takeSteps } from './steps/take-steps'
+import { takeSteps } from './take-steps'
 
 /**
  * How stored data came to its present form, in SQL. Whoever adds a table, or changes how something is stored,

@@ -10,7 +10,7 @@ import type {
 } from '@/frontend/lib/films/cut-exports/cut-export'
 import { exportRefusals } from '@/frontend/lib/films/cut-exports/export-refusals'
 import { renderedShare } from './export-job'
-import { beginExport, orderFilm } from './order-film'
+import { beginExport, orderFilm } from './ordered-film'
 import {
   type ExportOfCut,
   exportsBefore,

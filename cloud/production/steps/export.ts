@@ -1,4 +1,4 @@
-import { beginExport, orderFilm } from '@/cloud/films/cut-exports/order-film'
+import { beginExport, orderFilm } from '@/cloud/films/cut-exports/ordered-film'
 import { findJob } from '@/cloud/jobs/job-table'
 import { Refusal } from '@/cloud/records/refusal'
 import { sentText } from '@/cloud/records/sent-values'

@@ -3,7 +3,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { BubbleStyle } from '@/frontend/lib/books/bubbles/bubble-styles'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import { bubbleGround, BubbleThumbnail } from './bubble-drawing'
+import { bubbleGround, BubbleThumbnail } from './bubble-thumbnail'
 
 interface SavedStyleListProps {
   title: string

@@ -4,9 +4,9 @@ import { readableColors } from '@/frontend/lib/books/pages/readable-colors'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { Point, TextSettings } from '@/frontend/lib/records/page'
-import { BubbleOutline } from './bubble-drawing'
 import { movedPoint, movedTail, type TailHandle, tailHandles } from './bubble-handles'
 import { contrastColor, previewWords } from './bubble-look'
+import { BubbleOutline } from './bubble-thumbnail'
 import type { BubbleEditing } from './use-bubble-draft'
 
 const handleLooks = {

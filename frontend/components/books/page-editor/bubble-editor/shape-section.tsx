@@ -5,9 +5,9 @@ import { BUBBLE_SHAPES } from '@/frontend/lib/books/bubbles/bubble-shapes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { SliderRow } from '../controls/slider-row'
-import { BubbleThumbnail } from './bubble-drawing'
 import { asShape, withAddedPoint } from './bubble-look'
 import { BubbleSection } from './bubble-section'
+import { BubbleThumbnail } from './bubble-thumbnail'
 import type { BubbleEditing } from './use-bubble-draft'
 
 const families = [...new Set(BUBBLE_SHAPES.map(({ family }) => family))]
