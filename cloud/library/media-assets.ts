@@ -6,6 +6,7 @@ import { checkEntity, coverField, findEntity, setEntityMedium } from '../media/e
 import { findAssetByUrl, requireAsset, type StoredAsset } from '../media/stored-assets'
 import { Refusal } from '../records/refusal'
 import { sentWholeNumber } from '../records/sent-values'
+import { expectSeen } from '../requests/expect-seen'
 import type { Call, Route, RouteGroup } from '../requests/family'
 
 const asset = '/media/:asset'
@@ -29,7 +30,10 @@ export const mediaAssets: RouteGroup = {
     { method: 'GET', path: '/universes/:universe/tags', run: usedTags },
 
     { method: 'GET', path: asset, run: (call) => assetDetail(call.store, named(call)) },
-    change('PATCH', '', ({ store, body }, file) => changeAsset(store, file, body)),
+    change('PATCH', '', (call, file) => {
+      expectSeen(call, () => assetDetail(call.store, file))
+      return changeAsset(call.store, file, call.body)
+    }),
     change('POST', '/favorite', ({ store }, file) => changeAsset(store, file, { favorite: true })),
     change('DELETE', '/favorite', ({ store }, file) => changeAsset(store, file, { favorite: false })),
     change('POST', '/approve', ({ store }, file) => changeAsset(store, file, { status: 'approved' })),

@@ -202,6 +202,10 @@ test('pages, filters and tags of an entity’s assets', async () => {
   })
   const patched = await send('PATCH', `/media/${ids[1]}`, { splat_staging: { floor: 1 } })
   expect(patched.body.metadata).toEqual({ notes: 'Keep', splat_staging: { floor: 1 } })
+  const late = await send('PATCH', `/media/${ids[1]}?seen=${patched.body.created_at}`, { notes: 'Lost?' })
+  expect([late.status, late.body.record]).toEqual([409, patched.body])
+  const again = await send('PATCH', `/media/${ids[1]}?seen=${patched.body.updated_at}`, { notes: 'Kept' })
+  expect(again.body.metadata.notes).toBe('Kept')
 
   expect(await listed('')).toEqual([1, 2])
   expect(await listed('status=archived')).toEqual([0])

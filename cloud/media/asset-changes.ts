@@ -1,5 +1,5 @@
 import { Refusal } from '../records/refusal'
-import type { Fields, Store } from '../records/store'
+import { type Fields, type Store, timeAfter } from '../records/store'
 import { requireAsset, type StoredAsset } from './stored-assets'
 
 const roles = new Set(['concept', 'final', 'reference', 'storyboard', 'render'])
@@ -20,7 +20,7 @@ export function changeAsset(store: Store, asset: StoredAsset, changes: Fields): 
   store.database
     .sql(
       `UPDATE media_assets SET favorite = ?, role = ?, archived = ?, status = ifnull(?, status),
-         metadata = ? WHERE serial = ?`,
+         metadata = ?, updated_at = ? WHERE serial = ?`,
     )
     .run(
       favorite ? 1 : 0,
@@ -28,6 +28,7 @@ export function changeAsset(store: Store, asset: StoredAsset, changes: Fields): 
       isArchived ? 1 : 0,
       status === 'archived' ? null : (status ?? null),
       JSON.stringify(changedMetadata(asset, further)),
+      timeAfter(asset.updatedAt),
       asset.serial,
     )
   return requireAsset(store, asset.id)
@@ -59,7 +60,7 @@ export function untagAsset(store: Store, asset: StoredAsset, tag: string): strin
 
 function changedMetadata({ summary, metadata }: StoredAsset, changes: Fields): Fields {
   // A client may send the whole record back.
-  const own = new Set([...Object.keys(summary), 'metadata', 'links', 'generation', 'variants'])
+  const own = new Set([...Object.keys(summary), 'metadata', 'updated_at', 'links', 'generation', 'variants'])
   const further = Object.entries(changes).filter(([name]) => !own.has(name))
   const changed = { ...metadata, ...Object.fromEntries(further) }
   return Object.fromEntries(Object.entries(changed).filter(([, value]) => value !== null))

@@ -11,6 +11,7 @@ export function assetDetail(store: Store, asset: StoredAsset): MediaAsset {
   return {
     ...summary,
     metadata,
+    updated_at: asset.updatedAt,
     parent_media_id: parentId,
     collection_ids: store.database
       .sql('SELECT collection_id FROM collection_items WHERE asset = ?')

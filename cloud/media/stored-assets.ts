@@ -17,6 +17,7 @@ export interface StoredAsset {
   size: number
   parentId: string | null
   generationId: string | null
+  updatedAt: string
   metadata: Fields
   /** What lists show of it. */
   summary: MediaAsset
@@ -127,6 +128,7 @@ export function assetFromRow(row: Fields): StoredAsset {
     size: Number(size),
     parentId: row.parent_id as string | null,
     generationId: row.generation_id as string | null,
+    updatedAt: (row.updated_at ?? row.created_at) as string,
     metadata: JSON.parse(metadata ?? '{}') as Fields,
     summary: JSON.parse(row.summary as string) as MediaAsset,
   }

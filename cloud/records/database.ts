@@ -5,6 +5,7 @@ import { eraseFromCopies, pathOfCopy } from './database-copies'
 import { mediaViews } from './media-views'
 import { pausedJobs } from './paused-jobs'
 import { administration } from './steps/administration'
+import { changedMedia } from './steps/changed-media'
 import { creditPurchases } from './steps/credit-purchases'
 import { cutExports } from './steps/cut-exports'
 import { firstTables } from './steps/first-tables'
@@ -31,6 +32,7 @@ const steps: readonly string[] = [
   jobCrashes,
   production,
   modelsOfPictures,
+  changedMedia,
 ]
 
 type Row = Record<string, unknown>

@@ -188,7 +188,7 @@ export class Store {
 }
 
 /** Two changes within a millisecond still get different times: savers compare them. */
-function timeAfter(previous: string): string {
+export function timeAfter(previous: string): string {
   return new Date(Math.max(Date.now(), Date.parse(previous) + 1)).toISOString()
 }
 

@@ -1,4 +1,5 @@
 import { apiPath, apiRequest, withQuery } from '@/frontend/lib/api/api-client'
+import { changeAddress } from '@/frontend/lib/api/seen-state'
 import type { EntityMediaCounts, MediaAsset, MediaAssetType } from './media-asset'
 import type { RigJob, RigQuote } from './rig-job'
 
@@ -42,8 +43,9 @@ export interface MediaAssetChanges {
 
 export const mediaAssetApi = {
   get: (id: string) => apiRequest<MediaAsset>(apiPath`/media/${id}`, { method: 'GET' }),
-  patch: (id: string, changes: MediaAssetChanges) =>
-    apiRequest<MediaAsset>(apiPath`/media/${id}`, { method: 'PATCH', body: changes }),
+  /** `seen` is the time of the asset on which the changes build. */
+  patch: (id: string, changes: MediaAssetChanges, seen?: string) =>
+    apiRequest<MediaAsset>(changeAddress(apiPath`/media/${id}`, seen), { method: 'PATCH', body: changes }),
   resolve: (urls: string[]) =>
     apiRequest<{ resolved: Record<string, Partial<MediaAsset>> }>('/media/resolve', {
       method: 'POST',

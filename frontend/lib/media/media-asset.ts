@@ -38,6 +38,8 @@ export interface MediaAsset {
   cover_for_entity_ids?: string[]
   reference_for_entity_ids?: string[]
   metadata?: MediaAssetMetadata
+  /** By which savers tell whether somebody else has changed it since. Not every service tells. */
+  updated_at?: string
   /** The asset that this one was derived from. */
   parent_media_id?: string | null
   collection_ids?: string[]

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useAssetChanges } from '@/frontend/components/media/tiles/use-asset-changes'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { Spinner } from '@/frontend/components/ui/spinner'
+import { useRereadBeside } from '@/frontend/lib/cache/use-reread-beside'
 import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
@@ -42,7 +43,8 @@ export function AssetDetails({
 }: AssetDetailsProps) {
   const copy = useStudioCopy()
   const client = useQueryClient()
-  const { data: detail, error, isLoading } = useMediaAsset(mediaId)
+  const { data: detail, error, isLoading, refetch } = useMediaAsset(mediaId)
+  useRereadBeside(refetch, 60_000)
   const { change, changing } = useAssetChanges(onAssetUpdated)
   const summary = initialSummary?.id === mediaId ? { ...initialSummary, id: mediaId } : undefined
   const asset = detail ?? summary

@@ -1,6 +1,7 @@
 import { NotebookPen } from 'lucide-react'
+import { JoinedConflict } from '@/frontend/components/ui/joined-conflict'
 import { Textarea } from '@/frontend/components/ui/textarea'
-import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
+import type { AutosaveStatus } from '@/frontend/lib/autosave/autosave'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
@@ -8,7 +9,7 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { DetailsSection } from './details-section'
 import { useMediaNotes } from './use-media-notes'
 
-type NotesSaveStatus = 'idle' | PlainSaveStatus
+type NotesSaveStatus = 'idle' | AutosaveStatus
 
 const saveTexts: Record<NotesSaveStatus, string> = {
   idle: '',
@@ -16,6 +17,8 @@ const saveTexts: Record<NotesSaveStatus, string> = {
   saving: text('Saving…'),
   saved: text('Saved'),
   error: text('Save failed'),
+  // The notice says it.
+  conflict: '',
 }
 
 export function NotesSection({ detail }: { detail: MediaAsset | undefined }) {
@@ -30,9 +33,10 @@ interface NotesProps {
   error?: string
   /** Missing until the notes have been read. */
   edit?: (notes: string) => void
+  choose?: (whose: 'own' | 'theirs') => unknown
 }
 
-function Notes({ notes = '', status = 'idle', error, edit }: NotesProps) {
+function Notes({ notes = '', status = 'idle', error, edit, choose }: NotesProps) {
   const copy = useStudioCopy()
   return (
     <DetailsSection
@@ -44,6 +48,7 @@ function Notes({ notes = '', status = 'idle', error, edit }: NotesProps) {
         </span>
       }
     >
+      {choose && <JoinedConflict hasConflict={status === 'conflict'} choose={choose} className="mx-0 mb-0" />}
       <Textarea
         rows={3}
         aria-label={copy('Notes')}

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
+import { useSteadyCaret } from '@/frontend/components/ui/use-steady-caret'
 import { cn } from '@/frontend/lib/styling/cn'
-import { useSteadyCaret } from './use-steady-caret'
 import { useWritingContextMenu } from './use-writing-context-menu'
 
 export interface WritingFieldProps extends Omit<ComponentProps<'textarea'>, 'value' | 'onChange'> {
