@@ -6,12 +6,13 @@ import { startStudio } from '../support/studio'
 
 test('a character’s pictures are made, compared and thrown away beside its gallery', async () => {
   const heldBack: (() => void)[] = []
-  const jobs = [
+  const hold = () => new Promise<void>((resolve) => heldBack.push(resolve))
+  const jobs: (() => unknown)[] = [
     () => {
       throw new Refusal(422, 'The lamp went out.')
     },
     () => undefined,
-    () => new Promise<void>((resolve) => heldBack.push(resolve)),
+    hold,
   ]
   const studio = await startStudio({ beforeJob: () => jobs.shift()?.() })
   await signIn(studio)
@@ -65,6 +66,18 @@ test('a character’s pictures are made, compared and thrown away beside its gal
   await expect.poll(() => pictures.count()).toBe(1)
   heldBack[0]?.()
   await expect.poll(() => pictures.count(), { timeout: 60_000 }).toBe(3)
+
+  // Nor does the window have to stay as it is.
+  jobs.push(hold)
+  await trigger.click()
+  await prompt.fill('At dawn')
+  await generate.click()
+  await expect.poll(() => heldBack.length).toBe(2)
+  await page.reload()
+  await dialog.getByRole('button', { name: 'Close', exact: true }).click()
+  await gallery.getByText('Generating 1...').waitFor()
+  heldBack[1]?.()
+  await expect.poll(() => pictures.count(), { timeout: 60_000 }).toBe(5)
 
   // A later visit begins with the same choices, and finds what was made here.
   await trigger.click()

@@ -23,8 +23,11 @@ test('an empty scene becomes a sequence that plays: written, made, approved and 
   await press('New sequence')
   await press('Generate Frame')
   await page.getByRole('textbox', { name: 'Shot direction' }).fill('A lamp in an empty lane at night')
+  const ordered = page.waitForRequest('**/shots/*/generate')
   await page.keyboard.press('Control+Enter')
-  await page.keyboard.press('Escape')
+  await ordered
+  // Whoever loads the page anew before the service has answered finds the Take in the making.
+  await page.reload()
   await expect.poll(takes, making).toEqual(['Take 1, Frame'])
   await page.keyboard.press('a')
   await expect.poll(takes).toEqual(['Take 1, Frame, approved'])

@@ -169,7 +169,11 @@ test('a clip is followed to its end, speaks, gets a sound of its length, and is 
 
 test('results join the gallery that they are meant for, and tell a text what they show', async () => {
   const home = { entityType: 'character', entityId: character, purpose: 'gallery' }
-  const { urls } = await generate('generate-image', { ...gptImage, ...home })
+  const ordered = { ...home, purpose: 'scene', result_places: { galleries: [character] } }
+  const { urls } = await generate('generate-image', { ...gptImage, ...ordered })
+  // The page that waits for it puts it there, too.
+  const path = `/universes/${universeId}/characters/${character}/media/gallery`
+  expect((await send('POST', path, { url: urls[0], media_type: 'image' })).status).toBeLessThan(300)
   const speech = { model: 'minimax/speech-2.8-hd', text: 'Ahoy', settings: {}, ...home }
   // Answers in a chat are spoken without a kind.
   await generate('generate-audio', speech)

@@ -89,16 +89,9 @@ export function beginGeneration<Task>(
   const universeId = findSentText(owner.universeId)
   // The inbox holds what lies in no universe yet, also when it was made for one.
   const home = owner.entityType === 'inbox' ? undefined : universeId
+  const places = readResultPlaces(body)
   store.database.transaction(() => {
-    jobs.start(
-      store,
-      generationJob(generator),
-      { ...order, universeId: home, places: readResultPlaces(body) },
-      {
-        id,
-        price,
-      },
-    )
+    jobs.start(store, generationJob(generator), { ...order, universeId: home, places }, { id, price })
     recordGeneration(
       store,
       {
@@ -112,6 +105,7 @@ export function beginGeneration<Task>(
         project_id: findSentText(owner.projectId),
         entity_type: findSentText(owner.entityType),
         entity_id: findSentText(owner.entityId),
+        gallery_ids: places?.galleries,
         prompt_template_key: findSentText(body.promptTemplateKey),
       },
       { id },

@@ -53,7 +53,7 @@ function MediaDialog({ insertion, onClose, follow }: DialogProps<MediaInsertion>
     type,
     isOpen: true,
     onSent: ignore,
-    callbacks: { onGenerated: keep },
+    callbacks: { joinsGallery: true, onGenerated: keep },
   })
   const generate = async (request: GenerationRequest) => {
     length.current = requestedDuration(request) ?? usualLength

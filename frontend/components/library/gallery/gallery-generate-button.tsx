@@ -33,6 +33,7 @@ export function GalleryGenerateButton({
       collectionName={gallery.collectionName}
       collectionMembers={gallery.collectionMembers}
       prefillVoiceId={gallery.mediaType === 'audio' ? gallery.prefillVoiceId : undefined}
+      joinsGallery
       onGenerated={gallery.onGenerate ?? ignore}
       onDeleteGenerated={onDeleteGenerated}
       onGenerationStart={gallery.onGenerationStart}

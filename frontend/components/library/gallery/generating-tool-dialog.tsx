@@ -60,7 +60,7 @@ export function GeneratingToolDialog({
     type: type === 'upscale' ? 'image' : type,
     isOpen,
     onSent: ignore,
-    callbacks: { ...reports, onGenerated: reports.onGenerated ?? ignore },
+    callbacks: { ...reports, joinsGallery: true, onGenerated: reports.onGenerated ?? ignore },
     done,
   })
   const generate = async (request: GenerationRequest) => {

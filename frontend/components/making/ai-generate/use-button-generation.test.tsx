@@ -83,6 +83,8 @@ test('a clip made of a picture goes to the entity’s own gallery', async () => 
   const { page, make } = open('image')
   await make({ videoUrl: '/a.mp4' }, 'video')
   expect(addEntityGalleryMedia).toHaveBeenCalledWith(expect.objectContaining(scope), 'video', '/a.mp4')
+  // Should the window be gone by then, the service puts it there.
+  expect(generate.mock.lastCall?.[0]).toMatchObject({ joinsGallery: true })
   expect(page.onGenerated).not.toHaveBeenCalled()
   expect(page.onGenerationStart).not.toHaveBeenCalled()
 })

@@ -22,6 +22,8 @@ import { useTextResults } from './use-text-results'
 export interface ButtonCallbacks {
   /** Receives each result: an address, or a text. */
   onGenerated: TakeOver
+  /** Whether the page puts each result into the gallery of whom it is made for. */
+  joinsGallery?: boolean
   /** Asked before the dialog opens, and before each request. Answering false stops it. */
   onBeforeGenerate?: (request?: GenerationRequest) => boolean | void | Promise<boolean | void>
   /** Told how many results a request will bring. */
@@ -115,10 +117,13 @@ export function useButtonGeneration({
     const own: RunningRequest = { model: request.settings.model, waiting: new AbortController() }
     underWay.current = own
     setRunning((count) => count + 1)
-    if (!isTextType(type) && goesToPage(type, request)) callbacks.onGenerationStart?.(resultsOf(request))
+    const isForPage = goesToPage(type, request)
+    if (!isTextType(type) && isForPage) callbacks.onGenerationStart?.(resultsOf(request))
     try {
       const orchestrator = await loadOrchestrator()
-      const result = await orchestrator.generate(request, {
+      // A clip that the page can't take goes there, too.
+      const order = { ...request, joinsGallery: callbacks.joinsGallery || !isForPage }
+      const result = await orchestrator.generate(order, {
         signal: own.waiting.signal,
         onStarted({ requestId }) {
           own.requestId = requestId

@@ -3,6 +3,7 @@ import type { MediaGalleryProps } from '@/frontend/components/library/gallery/ga
 import { MediaGallery } from '@/frontend/components/library/gallery/media-gallery'
 import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { useGalleryWork } from '@/frontend/lib/making/generations/use-gallery-work'
 import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
 import type { DescribedEntity } from '@/frontend/lib/worlds/entity-forms/visual-identity-lines'
 import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
@@ -41,6 +42,8 @@ export function EntityGallery({
 }: EntityGalleryProps) {
   const { galleryOf, galleryVideos } = galleries
   const gallery = galleryOf(mediaType)
+  const ordered = useGalleryWork({ entityId: target.entityId, mediaType, onChange: galleries.refresh })
+  const generatingCount = Math.max(gallery.generatingCount, ordered)
   const [isExtracting, setExtracting] = useState(false)
   const extract = () => setExtracting(true)
   const [{ clips, index }, setPreview] = useState({ clips: [] as string[], index: -1 })
@@ -52,6 +55,8 @@ export function EntityGallery({
         {...target}
         {...gallery}
         {...galleries.clipsOfPictures}
+        isGenerating={generatingCount > 0}
+        generatingCount={generatingCount}
         mediaType={mediaType}
         entityName={entity.name}
         entityDescription={entity.description ?? undefined}

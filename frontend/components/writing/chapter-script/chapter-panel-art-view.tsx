@@ -81,6 +81,7 @@ export function ChapterPanelArtView({ chapterTitle, script, ...address }: Chapte
           hideTrigger
           skipPersistedRestore
           hasRoomForOne
+          joinsGallery
           pictureBefore={art.imageOf(made.place) ?? ''}
           onGenerationStart={() => art.wait(made.place, true)}
           onGenerationError={() => art.wait(made.place, false)}

@@ -49,6 +49,7 @@ async function generateForVideo(context: ClipContext, prompt: string, target: Sa
       entityId: projectId,
       universeId,
       projectId,
+      result_places: { galleries: [projectId] },
     },
     longestWait,
   )

@@ -31,6 +31,8 @@ export interface AiGeneration {
   entity_id?: string
   universe_id?: string
   project_id?: string
+  /** The records whose galleries the results join. */
+  gallery_ids?: string[]
   /** False when the entity that it was made for is gone. */
   entity_exists?: boolean
   created_at: string

@@ -14,6 +14,7 @@ import {
 } from '@/frontend/lib/making/models/audio-models'
 import type { AudioGenerationRequest, GenerationResult } from './generation-request'
 import { GenerationServiceBase } from './generation-service'
+import { sentPlaces } from './sent-purpose'
 
 export class AudioGenerationService extends GenerationServiceBase {
   async generateAudio(request: AudioGenerationRequest): Promise<GenerationResult> {
@@ -32,6 +33,7 @@ export function audioRequestBody(request: AudioGenerationRequest) {
     projectId,
     entityId,
     purpose: request.purpose || 'gallery',
+    result_places: sentPlaces(request),
     text: prompt,
     settings: modelSettings(settings, prompt),
     ...(model === MUSIC_MODEL && lyrics && { lyrics }),

@@ -15,7 +15,7 @@ export type GenerationType = 'image' | 'video' | 'audio' | 'upscale' | TextGener
 /** `gallery`, `gallery_3d`, `profile`, `scene` …: free text for the service. */
 export type GenerationPurpose = string
 
-interface RequestScope {
+export interface RequestScope {
   prompt: string
   /** The template that the prompt came from. */
   promptTemplateKey?: string
@@ -24,6 +24,8 @@ interface RequestScope {
   universeId?: string
   projectId?: string
   purpose?: GenerationPurpose
+  /** Whether the results belong to the gallery of that entity. */
+  joinsGallery?: boolean
   genre?: string
   context?: string
 }

@@ -13,7 +13,7 @@ import { imageMentionsToText } from '@/frontend/lib/making/prompts/image-fields'
 import type { GenerationResult, ImageGenerationRequest } from './generation-request'
 import { GenerationServiceBase } from './generation-service'
 import { ensureNoTextClause, looksLikeVideoUrl } from './prompt-blocks'
-import { sentPurpose } from './sent-purpose'
+import { sentPlaces, sentPurpose } from './sent-purpose'
 
 export class ImageGenerationService extends GenerationServiceBase {
   async generateImage(request: ImageGenerationRequest): Promise<GenerationResult> {
@@ -46,6 +46,7 @@ export function imageRequestBody(request: ImageGenerationRequest) {
     projectId,
     entityId,
     purpose: sentPurpose(request.purpose),
+    result_places: sentPlaces(request),
     model,
     settings: isCurrentImageModel(model)
       ? {

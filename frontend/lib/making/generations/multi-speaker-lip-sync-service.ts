@@ -48,7 +48,7 @@ export class MultiSpeakerLipSyncService extends GenerationServiceBase {
     { settings = {}, ...request }: MultiSpeakerLipSyncRequest,
     onProgress?: OnProgress,
   ): Promise<GenerationResult> {
-    const body = { ...request, settings }
+    const body = { ...request, settings, result_places: { galleries: [request.entity_id] } }
     const { job_id } = await orderGeneration([jobsPath, body], (key) =>
       fetchWithTimeout<{ job_id?: string }>(
         jobsPath,

@@ -2,6 +2,7 @@ import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/making/models/image-model
 import { mediaHost } from '@/settings/addresses'
 import type { GenerationResult, UpscaleGenerationRequest } from './generation-request'
 import { GenerationServiceBase } from './generation-service'
+import { sentPlaces } from './sent-purpose'
 
 export class UpscalingService extends GenerationServiceBase {
   async upscaleImage(request: UpscaleGenerationRequest): Promise<GenerationResult> {
@@ -18,6 +19,7 @@ export function upscaleRequestBody(request: UpscaleGenerationRequest) {
     universeId,
     projectId,
     entityId,
+    result_places: sentPlaces(request),
     model: settings.model || CRYSTAL_UPSCALER_MODEL,
     upscale_factor: settings.upscaleFactor,
   }

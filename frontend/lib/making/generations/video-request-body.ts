@@ -21,7 +21,7 @@ import {
 import { isMultiShot } from './multi-shot'
 import { isKlingPromptModel } from './prompt-blocks'
 import { PROMPT_LIMIT, truncatePromptText } from './prompt-limits'
-import { sentPurpose } from './sent-purpose'
+import { sentPlaces, sentPurpose } from './sent-purpose'
 import { buildSubtitlesSettings } from './subtitles-settings'
 
 /** What the service is asked for a clip, or for a change of one. */
@@ -45,6 +45,7 @@ export function videoRequestBody(request: VideoGenerationRequest) {
     projectId,
     entityId,
     purpose: sentPurpose(request.purpose),
+    result_places: sentPlaces(request),
     settings: modelSettings(settings, request.prompt),
     trackProgress: true,
   }

@@ -104,6 +104,7 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
       hideTrigger
       skipPersistedRestore
       hasRoomForOne
+      joinsGallery
       onBeforeGenerate={(request) => {
         remember()
         if (request?.type === 'image') request.contextPackageId = contextPackageId
