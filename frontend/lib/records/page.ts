@@ -124,6 +124,9 @@ export interface ImageSettings extends FrameSettings {
   breakoutPanelId?: string
   breakoutExteriorOnly?: boolean
   breakoutStackVersion?: number
+  /** The size of the panel's own picture, for what was cut out of it. */
+  breakoutSourceWidth?: number
+  breakoutSourceHeight?: number
 }
 
 export interface ShapeSettings extends FrameSettings {

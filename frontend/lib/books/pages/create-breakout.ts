@@ -2,8 +2,8 @@ import type { Box, ChapterPage, LayerOf } from '@/frontend/lib/records/page'
 import { createLayer } from './create-layer'
 import type { Frame } from './frame-outline'
 import { nextZIndex } from './layer-order'
-import { getImageFrame, getImagePosition, getImageZoom, pictureFit } from './picture-frame'
-import { centreOf, turnedAbout } from './turned-boxes'
+import { pictureBox } from './picture-frame'
+import { turnedWith } from './turned-boxes'
 
 /** The part of a panel's picture that was cut out, and the size of that picture. */
 export interface BreakoutCrop {
@@ -28,8 +28,7 @@ export function createBreakoutLayer(
 ): LayerOf<'image'> {
   const { x, y, width, height } = crop ? cutOutBox(panel, crop) : standingBox(panel, imageSize)
   const box = { x, y, width: Math.max(1, width), height: Math.max(1, height) }
-  const centre = turnedAbout(centreOf(box), centreOf(panel), panel.rotation)
-  const place = { ...box, x: centre.x - box.width / 2, y: centre.y - box.height / 2 }
+  const { rotation, ...place } = turnedWith(box, panel)
   return {
     ...createLayer('image', page.layers.length, place, {
       imageUrl,
@@ -38,27 +37,20 @@ export function createBreakoutLayer(
       breakoutExteriorOnly: false,
       breakoutStackVersion: 1,
       opacity: 1,
+      ...(crop && { breakoutSourceWidth: crop.sourceWidth, breakoutSourceHeight: crop.sourceHeight }),
     }),
     name: `${panel.name || 'Panel'} breakout`,
-    rotation: panel.rotation,
+    rotation,
     zIndex: nextZIndex(page),
   }
 }
 
 function cutOutBox(panel: Frame, crop: BreakoutCrop): Box {
-  const frame = getImageFrame({
-    fit: pictureFit(panel.settings),
-    zoom: getImageZoom(panel.settings),
-    position: getImagePosition(panel.settings),
-    naturalWidth: crop.sourceWidth,
-    naturalHeight: crop.sourceHeight,
-    boxWidth: panel.width,
-    boxHeight: panel.height,
-  })
-  const [scaleX, scaleY] = [frame.width / crop.sourceWidth, frame.height / crop.sourceHeight]
+  const picture = pictureBox(panel, { width: crop.sourceWidth, height: crop.sourceHeight })
+  const [scaleX, scaleY] = [picture.width / crop.sourceWidth, picture.height / crop.sourceHeight]
   return {
-    x: panel.x + frame.x + crop.left * scaleX,
-    y: panel.y + frame.y + crop.top * scaleY,
+    x: picture.x + crop.left * scaleX,
+    y: picture.y + crop.top * scaleY,
     width: crop.width * scaleX,
     height: crop.height * scaleY,
   }

@@ -57,3 +57,28 @@ test.each([
   }
   expect(followBreakoutLayers(before, { ...page, layers: [figure] }).layers).toEqual([])
 })
+
+const whole = { left: 0, top: 0, width: 1000, height: 500, sourceWidth: 1000, sourceHeight: 500 }
+
+test.each([
+  ['narrower', { width: 200 }, { x: -200, y: 100, width: 800, height: 400 }],
+  ['higher', { height: 800 }, { x: -500, y: 100, width: 1600, height: 800 }],
+  [
+    'turned and lower',
+    { rotation: 90, height: 200 },
+    { x: 100, y: 100, width: 400, height: 200, rotation: 90 },
+  ],
+  [
+    'zoomed',
+    { settings: { ...panel.settings, imageZoom: 2 } },
+    { x: -500, y: -100, width: 1600, height: 800 },
+  ],
+])('what was cut out of a panel’s picture stays on it in a panel that is %s', (_how, change, place) => {
+  const cutOut = createBreakoutLayer(page, panel, 'figure.png', whole, whole)
+  const before = { ...page, layers: [panel, cutOut] }
+  const after = { ...page, layers: [{ ...panel, ...change }, cutOut] as PageLayer[] }
+  const followed = followBreakoutLayers(before, after).layers[1]
+  for (const [field, value] of Object.entries(place)) {
+    expect(followed?.[field as keyof typeof place]).toBeCloseTo(value)
+  }
+})

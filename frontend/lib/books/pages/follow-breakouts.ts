@@ -1,7 +1,9 @@
-import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
+import type { ChapterPage, ImageSettings, PageLayer } from '@/frontend/lib/records/page'
 import { withFields } from '@/frontend/lib/values/document-values'
 import { getBreakoutPanelId } from './breakouts'
-import { carriedAlong, type TurnedBox } from './turned-boxes'
+import { isFrame } from './frame-outline'
+import { pictureBox } from './picture-frame'
+import { carriedAlong, type TurnedBox, turnedWith } from './turned-boxes'
 
 /**
  * After a change of a page, pictures that step out of a panel follow it, and go when it goes. Those that the change has
@@ -16,14 +18,25 @@ export function followBreakoutLayers(previous: ChapterPage, next: ChapterPage): 
     const panelId = getBreakoutPanelId(layer)
     if (panelId === null) return [layer]
     const panel = panels.get(panelId)
-    const formerPanel = before.get(panelId)
-    const former = before.get(layer.id)
-    const follows = panel && formerPanel && former && hasMoved(formerPanel, panel) && !hasMoved(former, layer)
-    if (panel && !follows) return [layer]
-    isChanged = true
-    return follows ? [carriedAlong(layer, formerPanel, panel)] : []
+    const followed = panel && withPanel(layer, panel, before)
+    if (followed !== layer) isChanged = true
+    return followed ? [followed] : []
   })
   return isChanged ? withFields(next, { layers }) : next
+}
+
+function withPanel(layer: PageLayer, panel: PageLayer, before: ReadonlyMap<string, PageLayer>): PageLayer {
+  const [former, formerPanel] = [before.get(layer.id), before.get(panel.id)]
+  if (!former || !formerPanel || hasMoved(former, layer)) return layer
+  const [from, to] = [followedBox(layer, formerPanel), followedBox(layer, panel)]
+  return hasMoved(from, to) ? carriedAlong(layer, from, to) : layer
+}
+
+/** What was cut out of the panel's own picture stays on that, which is cropped where the panel is stretched. */
+function followedBox({ settings }: PageLayer, panel: PageLayer): TurnedBox {
+  const { breakoutSourceWidth: width, breakoutSourceHeight: height } = settings as ImageSettings
+  if (!width || !height || !isFrame(panel)) return panel
+  return turnedWith(pictureBox(panel, { width, height }), panel)
 }
 
 const hasMoved = (one: TurnedBox, other: TurnedBox) =>

@@ -76,7 +76,11 @@ const rules: Record<LayerType, Record<string, Rule>> = {
     strokeRoughness: number(1, 0, 2),
     strokeWidth: unlessMissing(number(1)),
   },
-  image: frame,
+  image: {
+    ...frame,
+    breakoutSourceWidth: unlessMissing(number(0, 0)),
+    breakoutSourceHeight: unlessMissing(number(0, 0)),
+  },
   shape: {
     ...frame,
     shape: text('rectangle'),

@@ -1,5 +1,5 @@
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
-import type { PictureSettings, Point } from '@/frontend/lib/records/page'
+import type { Box, PictureSettings, Point } from '@/frontend/lib/records/page'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteWithin } from '@/frontend/lib/values/document-values'
 
@@ -45,6 +45,23 @@ export function getImageFrame({ position, boxWidth, boxHeight, ...picture }: Fra
     width,
     height,
   }
+}
+
+/** Where the picture of a layer lies on the page, as long as the layer isn't turned. */
+export function pictureBox(
+  layer: Box & { settings: PictureSettings },
+  { width, height }: Pick<Box, 'width' | 'height'>,
+): Box {
+  const { x, y, ...size } = getImageFrame({
+    fit: pictureFit(layer.settings),
+    zoom: getImageZoom(layer.settings),
+    position: getImagePosition(layer.settings),
+    naturalWidth: width,
+    naturalHeight: height,
+    boxWidth: layer.width,
+    boxHeight: layer.height,
+  })
+  return { x: layer.x + x, y: layer.y + y, ...size }
 }
 
 /** The point that stays in view once a picture was dragged in its box: the picture goes with the pointer. */

@@ -29,6 +29,13 @@ export function intoBox(point: Point, box: TurnedBox): Point {
   return { x: x - box.x, y: y - box.y }
 }
 
+/** Where a box lies that keeps its place in another one's own axes when that one is turned. */
+export function turnedWith(box: Box, holder: TurnedBox): TurnedBox {
+  const centre = turnedAbout(centreOf(box), centreOf(holder), holder.rotation)
+  const { width, height } = box
+  return { x: centre.x - width / 2, y: centre.y - height / 2, width, height, rotation: holder.rotation }
+}
+
 /**
  * Where a box lies once the one that it goes along with has been moved, stretched or turned. It keeps its place in the
  * other's own axes.
