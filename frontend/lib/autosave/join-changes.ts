@@ -137,8 +137,8 @@ export function alignParagraphs(before: readonly string[], after: readonly strin
   return pairs
 }
 
-/** Less than half of the words tell nothing. */
-function wordsInCommon(one: string, other: string): number {
+/** How much two texts have in common, up to 1. Less than half of the words tell nothing. */
+export function wordsInCommon(one: string, other: string): number {
   const [words, others] = [one, other].map((text) => text.split(/\s+/)) as [string[], string[]]
   const left = new Set(others)
   const common = words.filter((word) => left.delete(word)).length

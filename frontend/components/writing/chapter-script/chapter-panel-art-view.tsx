@@ -11,11 +11,13 @@ import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 import type { PanelScriptPanel } from '@/frontend/lib/writing/texts/panel-script'
 import { PanelArtSlot } from './panel-art-slot'
-import { usePanelArt } from './use-panel-art'
+import { type ShownScript, usePanelArt } from './use-panel-art'
 
 interface ChapterPanelArtViewProps extends ChapterAddress {
   chapterTitle: string
-  script: string
+  script: ShownScript
+  /** Awaited before any picture is changed. */
+  onEdit: () => Promise<unknown>
 }
 
 /** A panel whose picture is being made. It may move, or go, before that is done. */
@@ -26,11 +28,11 @@ interface PanelInMaking {
 }
 
 /** The script of a comic as a storyboard: every panel with its picture. */
-export function ChapterPanelArtView({ chapterTitle, script, ...address }: ChapterPanelArtViewProps) {
+export function ChapterPanelArtView({ chapterTitle, script, onEdit, ...address }: ChapterPanelArtViewProps) {
   const { universeId, projectId, chapterId } = address
   const copy = useStudioCopy()
   const { project: book } = useProject(universeId, projectId, 'book')
-  const art = usePanelArt(address)
+  const art = usePanelArt(address, script)
   const [made, setMade] = useState<PanelInMaking>()
   const [browsed, setBrowsed] = useState<number>()
   const [uploaded, setUploaded] = useState(0)
@@ -38,23 +40,24 @@ export function ChapterPanelArtView({ chapterTitle, script, ...address }: Chapte
     accept: 'image/*',
     onFileSelect: (file) => void shown(art.upload(uploaded, file)),
   })
+  const edit = (change: () => void) => () => void onEdit().then(change)
   return (
     <>
       <SceneScriptView
-        value={script}
+        value={script.text}
         emptyMessage={copy('No panel beats yet. Choose Edit script to start writing.')}
         renderPanelMedia={(panel, place) => (
           <PanelArtSlot
             number={panel.number}
             image={art.imageOf(place)}
             {...art.stateOf(place)}
-            onGenerate={() => setMade({ panel, place, placeNow: followPanel(chapterId, place) })}
-            onUpload={() => {
+            onGenerate={edit(() => setMade({ panel, place, placeNow: followPanel(chapterId, place) }))}
+            onUpload={edit(() => {
               setUploaded(place)
               triggerFileSelect()
-            }}
-            onBrowse={() => setBrowsed(place)}
-            onRemove={() => void shown(art.set(place, ''))}
+            })}
+            onBrowse={edit(() => setBrowsed(place))}
+            onRemove={edit(() => void shown(art.set(place, '')))}
           />
         )}
       />

@@ -91,7 +91,12 @@ export function ChapterScriptWorkspace(props: ChapterScriptWorkspaceProps) {
             {isEditing ? (
               <ChapterScriptEditor writer={writer} minHeight={520} />
             ) : isComic ? (
-              <ChapterPanelArtView {...address} chapterTitle={title} script={writer.text} />
+              <ChapterPanelArtView
+                {...address}
+                chapterTitle={title}
+                script={writer}
+                onEdit={writer.goOnFromVersion}
+              />
             ) : (
               <ChapterScriptReading text={writer.text} hasPanels={hasPanels} />
             )}

@@ -1,12 +1,9 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { useUnsavedScriptNotice } from '@/frontend/components/writing/texts/use-unsaved-script-notice'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
+import { shiftedPanels } from '@/frontend/lib/books/chapters/panel-images'
 import { useChapterScriptDraft } from '@/frontend/lib/books/chapters/use-chapter-script-draft'
-import {
-  useMakeRoomForPanelImages,
-  useRemoveChapterPanelImage,
-} from '@/frontend/lib/books/chapters/use-panel-images'
-import { useShiftPanelLinks } from '@/frontend/lib/books/page-editor/use-shift-panel-links'
+import { useRemoveChapterPanelImage } from '@/frontend/lib/books/chapters/use-panel-images'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import {
@@ -22,8 +19,7 @@ export function useChapterScriptWriter(address: ChapterAddress, bookFormat: stri
   const copy = useStudioCopy()
   const writing = useChapterScriptDraft(address, { retries: true, tellFailure: useUnsavedScriptNotice() })
   const removal = useRemoveChapterPanelImage()
-  const insertion = useMakeRoomForPanelImages()
-  const links = useShiftPanelLinks()
+  const { panelImages, panelLinks } = writing
   const isComic = !isProseBook(bookFormat)
   const hasPanels = isComic || parsePanelScript(writing.text).length > 0
   return {
@@ -32,14 +28,20 @@ export function useChapterScriptWriter(address: ChapterAddress, bookFormat: stri
     /** Whether it is written in panels; otherwise it is prose. */
     hasPanels,
     isUnreadable: writing.isUnread && !writing.isOpen,
-    status: mostUrgent(scriptSaveStatus(writing), statusOf(removal), statusOf(insertion), statusOf(links)),
+    status: mostUrgent(scriptSaveStatus(writing), ...[removal, panelImages, panelLinks].map(statusOf)),
     onPanelRemoved: (removedIndex: number) => {
       removal.mutate({ ...address, removedIndex })
-      links.mutate({ address, shift: { place: removedIndex, removed: 1 } })
+      panelLinks.mutate({ address, move: shiftedPanels({ place: removedIndex, removed: 1 }) })
     },
     onPanelsInserted: (place: number, added: number) => {
-      insertion.mutate({ ...address, place, added })
-      links.mutate({ address, shift: { place, added } })
+      const move = shiftedPanels({ place, added })
+      panelImages.mutate({ ...address, move })
+      panelLinks.mutate({ address, move })
+    },
+    /** For whoever changes the pictures of an earlier version that was only shown: it becomes the draft. */
+    goOnFromVersion: () => {
+      writing.takeUp()
+      return writing.flush()
     },
     // Nothing else tells a model that a comic is written in panels.
     textForRavo: isComic && !writing.text.trim() ? '# Panel 1:' : writing.text,

@@ -1,9 +1,17 @@
 import { useState } from 'react'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
+import { movePanelImages } from '@/frontend/lib/books/chapters/panel-images'
+import { replacedPanels } from '@/frontend/lib/books/chapters/replaced-panels'
 import { useChapter } from '@/frontend/lib/books/chapters/use-chapter'
 import { followPanel, useSetChapterPanelImage } from '@/frontend/lib/books/chapters/use-panel-images'
 import { text } from '@/frontend/lib/language/text'
 import { useMediaUpload } from '@/frontend/lib/media/media-operations'
+
+/** While an earlier version is only shown, the stored pictures lie beside the panels of the draft. */
+export interface ShownScript {
+  text: string
+  hiddenDraft?: string
+}
 
 interface PanelArtState {
   isSaving?: boolean
@@ -12,9 +20,12 @@ interface PanelArtState {
 }
 
 /** The pictures of a chapter's panels, each by the panel's place from 0, and the ways to change them. */
-export function usePanelArt(address: ChapterAddress) {
+export function usePanelArt(address: ChapterAddress, { text: script, hiddenDraft }: ShownScript) {
   const { universeId, projectId, chapterId } = address
   const { data: chapter } = useChapter(universeId, projectId, chapterId, true, 'book')
+  const stored = chapter?.panel_images ?? {}
+  const move = hiddenDraft === undefined ? undefined : replacedPanels(hiddenDraft, script)
+  const images = move ? movePanelImages(stored, move) : stored
   const { mutateAsync: setImage } = useSetChapterPanelImage()
   const { mutateAsync: uploadFile } = useMediaUpload()
   const [states, setStates] = useState<Record<number, PanelArtState>>({})
@@ -36,7 +47,7 @@ export function usePanelArt(address: ChapterAddress) {
   }
 
   return {
-    imageOf: (panel: number) => chapter?.panel_images?.[panel],
+    imageOf: (panel: number) => images[panel],
     stateOf: (panel: number): PanelArtState => states[panel] ?? {},
     /** While a picture is being made, so that nobody orders it once more. */
     wait: (panel: number, isWaiting: boolean) => show(panel, { isSaving: isWaiting }),

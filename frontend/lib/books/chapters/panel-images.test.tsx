@@ -4,10 +4,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
 import type { Chapter } from './chapter'
-import { shiftPanelImages, withPanelImage } from './panel-images'
+import { movePanelImages, shiftedPanels, withPanelImage } from './panel-images'
 import {
   followPanel,
-  useMakeRoomForPanelImages,
+  useMovePanelImages,
   useRemoveChapterPanelImage,
   useSetChapterPanelImage,
 } from './use-panel-images'
@@ -17,7 +17,7 @@ test.each([
   ['a deleted panel without a picture', { place: 2, removed: 1 }, { 0: 'A', 1: 'B', 2: 'D' }],
   ['two new panels in between', { place: 1, added: 2 }, { 0: 'A', 3: 'B', 5: 'D' }],
 ])('pictures stay beside their panels after %s', (_case, shift, left) => {
-  expect(shiftPanelImages({ 0: 'A', 1: 'B', 3: 'D' }, shift)).toEqual(left)
+  expect(movePanelImages({ 0: 'A', 1: 'B', 3: 'D' }, shiftedPanels(shift))).toEqual(left)
 })
 
 test('an address is kept without the blanks around it, and a blank one takes the picture away', () => {
@@ -48,12 +48,12 @@ beforeEach(() => {
 test('a picture that is finished late follows its panel, and changes wait for each other', async () => {
   const set = renderQueryHook(client, useSetChapterPanelImage).current
   const remove = renderQueryHook(client, useRemoveChapterPanelImage).current
-  const makeRoom = renderQueryHook(client, useMakeRoomForPanelImages).current
+  const move = renderQueryHook(client, useMovePanelImages).current
   const [first, last] = [followPanel('one', 0), followPanel('one', 2)]
   const changes = [
     set.mutateAsync({ ...address, panelIndex: 1, imageUrl: 'B2' }),
     remove.mutateAsync({ ...address, removedIndex: 0 }),
-    makeRoom.mutateAsync({ ...address, place: 1, added: 1 }),
+    move.mutateAsync({ ...address, move: shiftedPanels({ place: 1, added: 1 }) }),
   ]
   await Promise.all(changes)
   expect([stored, first(), last()]).toEqual([{ 0: 'B2', 2: 'C' }, undefined, 2])

@@ -7,23 +7,24 @@ export function withPanelImage(images: PanelImages, place: number, address: stri
   return address.trim() ? { ...others, [place]: address.trim() } : others
 }
 
-/** Panels that left a script, or came into it. */
-export interface PanelShift {
-  place: number
-  removed?: number
-  added?: number
-}
+/** Where each panel stands after a change of the script; nowhere if it was removed. */
+export type PanelMove = (panel: number) => number | undefined
 
-/** Where a panel stands afterwards; nowhere if it was removed. */
-export function shiftedPlace(panel: number, { place, removed = 0, added = 0 }: PanelShift) {
-  if (panel < place) return panel
-  return panel < place + removed ? undefined : panel - removed + added
-}
+/** From here on wait panels that the script lacks now, whatever happens to the others. */
+export const firstWaitingPlace = 1_000_000
+
+/** For panels that were taken out of a script, or put into it. */
+export const shiftedPanels =
+  ({ place, removed = 0, added = 0 }: { place: number; removed?: number; added?: number }): PanelMove =>
+  (panel) => {
+    if (panel < place || panel >= firstWaitingPlace) return panel
+    return panel < place + removed ? undefined : panel - removed + added
+  }
 
 /** Every picture moves along with its panel. */
-export function shiftPanelImages(images: PanelImages, shift: PanelShift): PanelImages {
+export function movePanelImages(images: PanelImages, move: PanelMove): PanelImages {
   const moved = Object.entries(images).flatMap(([panel, address]) => {
-    const place = /^\d+$/.test(panel) ? shiftedPlace(Number(panel), shift) : undefined
+    const place = /^\d+$/.test(panel) ? move(Number(panel)) : undefined
     return place === undefined ? [] : [[place, address]]
   })
   return Object.fromEntries(moved)

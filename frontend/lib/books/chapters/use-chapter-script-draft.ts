@@ -1,5 +1,7 @@
 import { type ScriptDraftHook, useScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
+import { useMovePanelLinks } from '../page-editor/use-move-panel-links'
 import type { ChapterAddress } from './chapter-requests'
+import { replacedPanels } from './replaced-panels'
 import {
   chapterScriptKey,
   useChapterScript,
@@ -7,6 +9,7 @@ import {
   usePromoteChapterScriptRevision,
   useSaveChapterScriptDraft,
 } from './use-chapter-script'
+import { useMovePanelImages } from './use-panel-images'
 
 /** What somebody writes for a chapter, be it prose or panels. */
 export function useChapterScriptDraft(
@@ -18,6 +21,8 @@ export function useChapterScriptDraft(
   const { mutateAsync: saveDraft } = useSaveChapterScriptDraft()
   const { mutateAsync: createRevision } = useCreateChapterScriptRevision()
   const { mutateAsync: promote } = usePromoteChapterScriptRevision()
+  const panelImages = useMovePanelImages()
+  const panelLinks = useMovePanelLinks()
   const draft = useScriptDraft({
     ...options,
     scriptKey: chapterScriptKey(universeId, projectId, chapterId),
@@ -27,6 +32,20 @@ export function useChapterScriptDraft(
       saveDraft({ ...chapter, content, baseRevisionId: baseId, seen }),
     saveVersion: (content, baseId) => createRevision({ ...chapter, content, sourceRevisionId: baseId }),
     approve: (revisionId) => promote({ ...chapter, revisionId }),
+    onReplaced(former, text) {
+      const move = replacedPanels(former, text)
+      if (!move) return
+      panelImages.mutate({ ...chapter, move })
+      panelLinks.mutate({ address: chapter, move })
+    },
   })
-  return { ...draft, script: reading.data, isUnread: reading.isError, readAgain: reading.refetch }
+  return {
+    ...draft,
+    script: reading.data,
+    isUnread: reading.isError,
+    readAgain: reading.refetch,
+    /** Pictures and links to pages, which stay with their panels. */
+    panelImages,
+    panelLinks,
+  }
 }

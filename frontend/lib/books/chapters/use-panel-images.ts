@@ -7,10 +7,10 @@ import type { Chapter } from './chapter'
 import { cachedChapter, chapterKey, editCachedChapter, stopReadingChapter } from './chapter-cache'
 import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
 import {
+  movePanelImages,
   type PanelImages,
-  type PanelShift,
-  shiftedPlace,
-  shiftPanelImages,
+  type PanelMove,
+  shiftedPanels,
   withPanelImage,
 } from './panel-images'
 
@@ -36,24 +36,22 @@ export function useSetChapterPanelImage() {
 
 /** For a panel that was deleted: the pictures behind it move up. */
 export const useRemoveChapterPanelImage = () =>
-  useImageShift(({ removedIndex }: ChapterAddress & { removedIndex: number }) => ({
-    place: removedIndex,
-    removed: 1,
-  }))
+  useImageMove(({ removedIndex }: ChapterAddress & { removedIndex: number }) =>
+    shiftedPanels({ place: removedIndex, removed: 1 }),
+  )
 
-/** For panels that came in between others: the pictures behind them make room. */
-export const useMakeRoomForPanelImages = () =>
-  useImageShift(({ place, added }: ChapterAddress & { place: number; added: number }) => ({ place, added }))
+/** For any other change of a script: pictures go where their panels are. */
+export const useMovePanelImages = () => useImageMove(({ move }: ChapterAddress & { move: PanelMove }) => move)
 
-function useImageShift<Change extends ChapterAddress>(shiftOf: (change: Change) => PanelShift) {
+function useImageMove<Change extends ChapterAddress>(moveOf: (change: Change) => PanelMove) {
   return useMutation({
     scope,
     mutationFn: (change: Change, { client }) =>
       changeImages(client, change, 'Failed to update panel images', (images) =>
-        shiftPanelImages(images, shiftOf(change)),
+        movePanelImages(images, moveOf(change)),
       ),
     onMutate(change) {
-      shifts.set(change.chapterId, [...shiftsOf(change.chapterId), shiftOf(change)])
+      moves.set(change.chapterId, [...movesOf(change.chapterId), moveOf(change)])
       markUnsaved(change, true)
     },
     // Given up, it would leave every later picture beside a wrong panel.
@@ -67,16 +65,16 @@ export const mayStillSucceed = (failure: unknown) =>
   !(failure instanceof RequestError) || (failure.status ?? 500) >= 500
 
 /** What happened to the panels of each chapter since the Studio was opened. */
-const shifts = new Map<string, readonly PanelShift[]>()
-const shiftsOf = (chapterId: string) => shifts.get(chapterId) ?? []
+const moves = new Map<string, readonly PanelMove[]>()
+const movesOf = (chapterId: string) => moves.get(chapterId) ?? []
 
 /** For a picture that takes its time: tells where its panel stands by then, or that it is gone. */
 export function followPanel(chapterId: string, panel: number): () => number | undefined {
-  const { length } = shiftsOf(chapterId)
+  const { length } = movesOf(chapterId)
   return () => {
     let place: number | undefined = panel
-    for (const shift of shiftsOf(chapterId).slice(length)) {
-      place = place === undefined ? undefined : shiftedPlace(place, shift)
+    for (const move of movesOf(chapterId).slice(length)) {
+      place = place === undefined ? undefined : move(place)
     }
     return place
   }

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { PageLayer } from '@/frontend/lib/records/page'
+import { shiftedPanels } from '../chapters/panel-images'
 import { createPage } from '../pages/create-page'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
 import { nextPage } from '../pages/page-operations'
-import { shiftPanelLinks } from '../pages/panel-links'
+import { movePanelLinks } from '../pages/panel-links'
 import { createPageEditor, type PageEditor } from './page-editor-store'
 
 const layer = (id: string, fields: object) =>
@@ -137,10 +138,10 @@ test('panels stay linked to their part of a script that got others before it, al
   link('other', 1)
   actions.handleLayerPatch('panel', { x: 200 })
   const [first] = getState().document.pages
-  changeThroughout((page) => shiftPanelLinks(page, { place: 1, added: 2 }))
+  changeThroughout((page) => movePanelLinks(page, shiftedPanels({ place: 1, added: 2 })))
   expect([links(), getState().document.pages[0]]).toEqual([[0, 3], first])
   actions.undo()
-  changeThroughout((page) => shiftPanelLinks(page, { place: 0, removed: 1 }))
+  changeThroughout((page) => movePanelLinks(page, shiftedPanels({ place: 0, removed: 1 })))
   expect([links(), place('panel')]).toEqual([[null, 2], 100])
   actions.redo()
   expect([links(), place('panel')]).toEqual([[null, 2], 200])

@@ -182,6 +182,32 @@ test('what an earlier version or a written text replaces stays as a version', as
   expect(draft.read().text).toBe('Typed while away')
 })
 
+test('an earlier version is only shown, also while others write, until somebody goes on from it', async () => {
+  const onReplaced = vi.fn<(former: string, text: string) => void>()
+  const { draft, service, read } = openDraft(
+    { onReplaced },
+    { draft: 'Draft', versions: ['First', 'Second'] },
+  )
+  const [first, second] = service.versions as [ScriptRevision, ScriptRevision]
+  await draft.open(first)
+  service.draft = 'Draft\n\nBy them'
+  read()
+  await pass(2000)
+  expect([draft.read().text, service.draft]).toEqual(['First', 'Draft\n\nBy them'])
+
+  service.draft = 'Draft'
+  await draft.open(second)
+  expect([await draft.restore(second), service.draft]).toEqual([true, 'Second'])
+  await draft.open(first)
+  draft.write('First, changed')
+  await draft.replace('By the assistant')
+  expect(onReplaced.mock.calls).toEqual([
+    ['Draft', 'Second'],
+    ['Second', 'First'],
+    ['First, changed', 'By the assistant'],
+  ])
+})
+
 test('whoever types while an earlier version is restored goes on from it', async () => {
   const { draft, service } = openDraft({}, { draft: 'My draft', versions: ['First'] })
   service.wait = 500

@@ -14,6 +14,8 @@ export interface ScriptDraftState {
   text: string
   /** The version that the text builds on. */
   baseId?: string
+  /** What the draft says while an earlier version is only shown in its place. */
+  hiddenDraft?: string
   isSaving: boolean
   isSavingVersion: boolean
   isApproving: boolean
@@ -45,6 +47,8 @@ export interface ScriptDraftOptions {
   retries?: boolean
   /** Completes a text when it opens. */
   complete?: (text: string) => string
+  /** Told when a text from elsewhere has become the draft, for whatever belongs to parts of the former one. */
+  onReplaced?: (former: string, text: string) => void
   isSame?: (one: string, other: string) => boolean
 }
 
@@ -120,6 +124,8 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   function receive(received: ScriptBundle, content = textWithoutScript) {
     script = received
     textWithoutScript = content
+    // Joined with an earlier version, what others write would bring that one back.
+    if (state.hiddenDraft !== undefined) return
     const held = heldText(received, content)
     const baseId = (received.current_revision ?? received.approved_revision)?.id
     if (state.isOpen) {
@@ -132,7 +138,30 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   }
 
   function write(text: string) {
+    if (text === state.text) return
+    takeUp()
     if (text === autosave.readBase()) isForeign = false
+    autosave.write(text)
+  }
+
+  /** Makes an earlier version the draft that was only shown. */
+  function takeUp() {
+    const { hiddenDraft, text } = state
+    if (hiddenDraft === undefined) return
+    becomeDraft(text)
+    options.onReplaced?.(hiddenDraft, text)
+  }
+
+  /** Where nobody has a draft, a script says what was saved or approved last. */
+  function takeUpVersion() {
+    if (!script?.draft) takeUp()
+  }
+
+  function becomeDraft(text: string) {
+    // What is only shown counts as saved.
+    if (state.hiddenDraft !== undefined) autosave.adopt(autosave.readBase())
+    change({ hiddenDraft: undefined })
+    isForeign = text !== autosave.readBase()
     autosave.write(text)
   }
 
@@ -172,16 +201,18 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   async function replace(text: string): Promise<boolean> {
     // Nobody has read yet what the next save would replace.
     if (!state.isOpen || !(await flush())) return false
-    isForeign = true
-    write(text)
+    const { hiddenDraft = state.text } = state
+    becomeDraft(text)
+    options.onReplaced?.(hiddenDraft, text)
     return true
   }
 
   /** Shows an earlier version. The draft on the service stays until somebody goes on writing. */
   async function open({ id, content }: ScriptRevision): Promise<boolean> {
     if (!(await flush())) return false
-    isForeign = true
-    change({ baseId: id })
+    const draft = autosave.readBase()
+    isForeign = content !== draft
+    change({ baseId: id, hiddenDraft: isForeign ? draft : undefined })
     autosave.preview(content)
     return true
   }
@@ -189,19 +220,21 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   /** Makes an earlier version the draft. Whoever types meanwhile goes on from that version. */
   async function restore(version: ScriptRevision): Promise<boolean> {
     if (!(await flush())) return false
-    const { text, baseId } = state
+    const { text, baseId, hiddenDraft } = state
     const wasForeign = isForeign
-    isForeign = true
     restored = version
     change({ baseId: version.id })
-    autosave.write(version.content)
+    becomeDraft(version.content)
     await flush()
     restored = undefined
-    if (!state.hasFailed.draft) return true
+    if (!state.hasFailed.draft) {
+      options.onReplaced?.(hiddenDraft ?? text, version.content)
+      return true
+    }
     if (state.text === version.content) {
       // The former text is as safe as before.
       isForeign = wasForeign
-      change({ baseId })
+      change({ baseId, hiddenDraft })
       autosave.preview(text)
     }
     return false
@@ -215,6 +248,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
       await flush()
       const version = await options.saveVersion(text, state.baseId)
       change({ baseId: version.id })
+      takeUpVersion()
       return version
     } catch {
       change({ hasFailed: { ...state.hasFailed, version: true } })
@@ -233,6 +267,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
       const base = script?.revisions.find(({ id }) => id === baseId)
       const version = base && isSame(base.content, text) ? base : await saveVersion()
       if (version) await options.approve(version.id)
+      takeUpVersion()
       return version !== null
     } catch {
       change({ hasFailed: { ...state.hasFailed, approval: true } })
@@ -261,6 +296,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     flush,
     choose,
     replace,
+    takeUp,
     open,
     restore,
     saveVersion,
