@@ -142,6 +142,13 @@ export function createAutosave<Value, Version = never>(
         : isLater(held.version, last)
     if (!options.join || isDiscarded || !isNews) return false
     lastRead = Date.now()
+    const isOnlyShown = !isDirty() && !isSame(state.value, ground.read())
+    if (isOnlyShown) {
+      // An earlier version stays before whoever looks at it, and changes nothing until they write.
+      ground.agree(held.value)
+      change({ version: held.version })
+      return false
+    }
     take(held, options.join, failure)
     return true
   }

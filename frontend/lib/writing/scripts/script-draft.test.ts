@@ -54,9 +54,9 @@ function openDraft(
   }
   const draft = createScriptDraft({
     delay: 900,
-    saveDraft: ({ content: text, seen }: SentDraft) =>
+    saveDraft: ({ content: text, seen, baseId }: SentDraft) =>
       answer(() => {
-        const { held } = service
+        const held = service.held ?? (versions[0]?.id === baseId ? undefined : versions[0])
         if (held && seen !== undefined && seen !== held.updated_at)
           throw new RequestError('Changed.', { status: 409, details: { record: held } })
         service.saves.push(text)
@@ -65,6 +65,8 @@ function openDraft(
     saveVersion: (text) =>
       answer(() => {
         versions.unshift(version(text, versions.length))
+        // The draft is this version by now.
+        if (service.draft === text) service.held = undefined
         return versions[0] as ScriptRevision
       }),
     approve: (id) => answer(() => id),
@@ -160,8 +162,24 @@ test.each([
   expect(service.versions.map(({ content }) => content)).toEqual([choice.kept])
 })
 
+test('what is written while a text that gives way becomes a version is kept as well', async () => {
+  const { draft, service, read } = openDraft({}, { draft: 'One.' })
+  service.draft = 'Theirs.'
+  draft.write('Mine.')
+  await pass(900)
+  service.wait = 100
+  void draft.choose('own')
+  void draft.choose('own')
+  await pass(50)
+  service.draft = 'Theirs, and more.'
+  read()
+  await pass(1000)
+  const kept = service.versions.map(({ content }) => content)
+  expect([service.draft, kept]).toEqual(['Mine.', ['Theirs, and more.', 'Theirs.']])
+})
+
 test('what an earlier version or a written text replaces stays as a version', async () => {
-  const { draft, service } = openDraft({}, { draft: 'My draft', versions: ['First'] })
+  const { draft, service, read } = openDraft({}, { draft: 'My draft', versions: ['First'] })
   const texts = () => service.versions.map(({ content }) => content)
   await draft.open(service.versions[0] as ScriptRevision)
   await pass(2000)
@@ -174,6 +192,13 @@ test('what an earlier version or a written text replaces stays as a version', as
   await draft.replace('By the assistant')
   await pass(900)
   expect([service.draft, texts()]).toEqual(['By the assistant', ['Unsaved', 'My draft', 'First']])
+
+  // Whoever only looks at a version changes nothing of what others write.
+  await draft.open(service.versions.at(-1) as ScriptRevision)
+  service.draft = 'By the assistant\n\nBy somebody else'
+  read()
+  await pass(2000)
+  expect([draft.read().text, service.draft]).toEqual(['First', 'By the assistant\n\nBy somebody else'])
 
   // What can't be saved can't be replaced.
   draft.write('Typed while away')

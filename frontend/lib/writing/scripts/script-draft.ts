@@ -1,6 +1,7 @@
 import { recordInRefusal } from '@/frontend/lib/api/seen-state'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import type { Held } from '@/frontend/lib/autosave/common-ground'
+import { createTurns } from '@/frontend/lib/autosave/in-turn'
 import { joinTexts } from '@/frontend/lib/autosave/join-changes'
 import type {
   ScriptBundle,
@@ -90,6 +91,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   let isForeign = false
   /** The version that is being made the draft. */
   let restored: ScriptRevision | undefined
+  const inTurn = createTurns()
   const listeners = new Set<() => void>()
   const change = (changes: Partial<ScriptDraftState>) => {
     state = { ...state, ...changes }
@@ -167,9 +169,11 @@ export function createScriptDraft(first: ScriptDraftOptions) {
 
   async function send(content: string, seen?: string) {
     const baseId = state.baseId ?? script?.approved_revision?.id
-    if (isForeign) await keepAsVersion(autosave.readBase(), content)
+    // With that, the service holds the former text as this version.
+    const kept = isForeign ? await keepAsVersion(autosave.readBase(), content) : undefined
     const { blocks, schema_version: schemaVersion } = (restored?.content === content && restored) || {}
-    const { updated_at } = await options.saveDraft({ content, blocks, schemaVersion, baseId, seen })
+    const builtOn = { baseId, seen: kept?.updated_at ?? seen }
+    const { updated_at } = await options.saveDraft({ content, blocks, schemaVersion, ...builtOn })
     isForeign = false
     change({ hasSaved: true })
     return updated_at
@@ -179,17 +183,23 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   async function keepAsVersion(content: string, ...others: string[]): Promise<ScriptRevision | undefined> {
     const kept = [...others, ...(script?.revisions.map((version) => version.content) ?? [])]
     if (!content.trim() || kept.some((text) => isSame(text, content))) return undefined
-    return options.saveVersion(content, script?.draft?.base_revision_id)
+    const version = await options.saveVersion(content, script?.draft?.base_revision_id)
+    if (script) script = { ...script, revisions: [version, ...script.revisions] }
+    return version
   }
 
   /** Where others have changed the same, one's own paragraphs or theirs stay. The text that gives way becomes a version. */
   async function choose(whose: 'own' | 'theirs'): Promise<boolean> {
-    const theirs = autosave.readRival()
-    if (theirs === undefined) return flush()
     change({ hasFailed: { ...state.hasFailed, version: false } })
+    const givesWay = () => (whose === 'own' ? autosave.readRival() : state.text)
     try {
-      const version = await keepAsVersion(whose === 'own' ? theirs : state.text)
-      if (version) change({ baseId: version.id })
+      // Either may write on while their text is being kept.
+      let kept: string | undefined
+      while (autosave.readRival() !== undefined && kept !== givesWay()) {
+        kept = givesWay() ?? ''
+        const version = await keepAsVersion(kept)
+        if (version) change({ baseId: version.id })
+      }
       return await autosave.choose(whose)
     } catch {
       change({ hasFailed: { ...state.hasFailed, version: true } })
@@ -294,7 +304,8 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     receive,
     write,
     flush,
-    choose,
+    /** In turn, so that a double-click keeps a text once. */
+    choose: (whose: 'own' | 'theirs') => inTurn(() => choose(whose)),
     replace,
     takeUp,
     open,
