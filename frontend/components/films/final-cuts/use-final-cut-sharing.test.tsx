@@ -47,3 +47,22 @@ test('the answer for one film leaves the dialog and the button of another alone'
   await waitFor(() => expect(sharing.current.isSharing(second, 'youtube')).toBe(false))
   expect(sharing.current.postData?.title).toBe('second')
 })
+
+test('a film that YouTube has accepted counts as published, and isn’t sent once more', async () => {
+  const finalCut = film('accepted')
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (path: string) => {
+    sent.push(path)
+    return Response.json({ youtube: { status: 'submitted', share_id: 's' } })
+  })
+  const movie = { universeId: 'u', projectId: 'm' }
+  const sharing = renderQueryHook(new QueryClient(), () => useFinalCutSharing(movie, [finalCut]))
+  act(() => sharing.current.open(finalCut, 'youtube'))
+  act(() => sharing.current.submit('account'))
+  await waitFor(() => expect(sharing.current.shown).toBeUndefined())
+  await waitFor(() =>
+    expect(sent).toEqual(['/api/social/post', '/api/universes/u/movies/m/final-cuts/accepted/share']),
+  )
+  act(() => sharing.current.open(finalCut, 'youtube'))
+  expect(sharing.current.isPending).toBe(false)
+})

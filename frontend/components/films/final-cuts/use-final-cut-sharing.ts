@@ -87,7 +87,8 @@ export function useFinalCutSharing(
       connection_id: accountId,
       ...buildSocialPostPayload(platform, finalCut.file_url, thumbnailUrl, form),
     })
-    if (!result.success) {
+    // YouTube has the film from then on: sent once more, it would be published twice.
+    if (!result.success && platform === 'tiktok') {
       setPending((keys) => new Set(keys).add(key))
       setStatus({ text: copy(result.message || 'Submitted to TikTok. Check status to continue.') })
       return
@@ -99,7 +100,9 @@ export function useFinalCutSharing(
     forgetUnsavedForm(key)
     const warning = result.warning && copy(result.warning)
     if (warning) toast.warning(warning, { shownFor: 15_000 })
-    const posted = copy('Successfully posted to {0}!', platformNames[platform])
+    const posted = result.success
+      ? copy('Successfully posted to {0}!', platformNames[platform])
+      : copy('Submitted to {0}. The video will appear there soon.', platformNames[platform])
     setStatus({ text: warning ? `${warning} ${posted}` : posted, address: result.post_url })
     await recordShare({
       universeId,
