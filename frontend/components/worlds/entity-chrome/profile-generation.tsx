@@ -24,6 +24,7 @@ export function ProfileGeneration({ entity, entityType, onGenerated, ...place }:
       hideTrigger
       autoOpen
       skipPersistedRestore
+      joinsGallery
       pictureBefore={entity.profile_image ?? ''}
       // A picture that was deleted is no profile picture any more.
       onGenerated={(url) => (url ? onGenerated(url) : undefined)}

@@ -76,6 +76,7 @@ export function useProfilePictures(
           autoOpen
           hideTrigger
           skipPersistedRestore
+          joinsGallery
           pictureBefore={described.profile_image ?? ''}
           onGenerated={(url) =>
             url ? setPicture(generating, () => url, text('Could not set profile image.')) : undefined

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import type { AiGeneration } from './ai-generation'
 import { useAiGenerations } from './use-ai-generations'
 
 const operations = {
@@ -14,13 +15,17 @@ interface WatchedGallery {
   onChange: () => unknown
 }
 
-/** How much is being made for a gallery, also by orders of which this window knows nothing any more. */
+/** The service may have begun with an order when the window that sent it was gone already. */
+const isFromBefore = ({ created_at }: AiGeneration) =>
+  Date.parse(created_at) < performance.timeOrigin + longestReading
+const longestReading = 10_000
+
+/** How much is still being made for a gallery that was ordered before the window was loaded anew. */
 export function useGalleryWork({ entityId, mediaType, onChange }: WatchedGallery): number {
   const { data } = useAiGenerations({ statusFilter: 'generating', pageSize: 100 })
-  const orders = (data?.generations ?? []).filter(
-    ({ gallery_ids, operation }) =>
-      gallery_ids?.includes(entityId) && operations[mediaType].includes(operation),
-  )
+  const isAwaited = ({ gallery_ids, operation }: AiGeneration) =>
+    gallery_ids?.includes(entityId) && operations[mediaType].includes(operation)
+  const orders = (data?.generations ?? []).filter(isAwaited).filter(isFromBefore)
   const underWay = orders.map(({ id }) => id).join(' ')
   const show = useEffectEvent(onChange)
   useEffect(() => (underWay ? () => void show() : undefined), [underWay])
