@@ -1,6 +1,10 @@
 // @vitest-environment jsdom
 import { fireEvent, render, renderHook, screen } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
+import { createPage } from '@/frontend/lib/books/pages/create-page'
+import { flattenReaderItems, groupChapterPages } from '@/frontend/lib/books/reading/reader-units'
+import { ReaderScrollView } from './reader-scroll-view'
 import { type PageTurning, useReaderKeys } from './use-reader-keys'
 import { useReaderPlace } from './use-reader-place'
 
@@ -56,4 +60,44 @@ test('keys turn pages, except those that the focused control or an open menu use
   expect(press(screen.getByRole('textbox'), 'ArrowRight')).toBe('')
   rerender(<Reader hasMenu />)
   expect(press(document.body, 'ArrowRight')).toBe('')
+})
+
+test('in a long column, the page that was opened counts until somebody scrolls', () => {
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  )
+  // Low pages: the next one already reaches into the middle.
+  const boxOf = ({ dataset }: HTMLElement) => ({
+    top: 0,
+    height: 0,
+    bottom: Number(dataset.page) > 1 ? 1 : 0,
+  })
+  vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(function (this: Element) {
+    return boxOf(this as HTMLElement) as DOMRect
+  })
+  Element.prototype.scrollIntoView = function () {
+    screen.getByRole('region', { name: 'All pages' }).scrollTop = 500
+  }
+  const pages = ['a', 'b', 'c'].map((id) => ({ ...createPage(), id }))
+  const chapters = groupChapterPages([{ id: 'one', title: 'One', order: 0, pages } as unknown as Chapter])
+  const onRead = vi.fn<(page: number) => void>()
+  render(
+    <ReaderScrollView
+      readerMode="page"
+      chapters={chapters}
+      items={flattenReaderItems(chapters)}
+      openPage={1}
+      onRead={onRead}
+    />,
+  )
+  const column = screen.getByRole('region', { name: 'All pages' })
+  fireEvent(column, new Event('scrollend'))
+  expect(onRead).not.toHaveBeenCalled()
+  column.scrollTop = 520
+  fireEvent(column, new Event('scrollend'))
+  expect(onRead).toHaveBeenCalledWith(2)
 })

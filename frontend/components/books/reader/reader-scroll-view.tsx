@@ -25,15 +25,20 @@ export function ReaderScrollView({ readerMode, chapters, items, openPage, onRead
   const copy = useStudioCopy()
   const [scroller, setScroller] = useState<HTMLElement | null>(null)
   const page = useRef(openPage)
+  /** Where the view has gone to by itself. Until somebody scrolls, the page that was opened counts. */
+  const openedAt = useRef<number>(undefined)
   // The keys that scroll work at once.
   useEffect(() => scroller?.focus({ preventScroll: true }), [scroller])
   // The other layout begins at the same page.
   const showPage = useCallback((column: HTMLElement | null) => {
     if (page.current > 0) column?.querySelector(`[data-page="${page.current}"]`)?.scrollIntoView()
+    openedAt.current = column?.parentElement?.scrollTop
   }, [])
   const tellPage = () => {
-    const read = scroller && pageInSight(scroller)
-    if (read === undefined || read === null) return
+    if (!scroller || scroller.scrollTop === openedAt.current) return
+    openedAt.current = undefined
+    const read = pageInSight(scroller)
+    if (read === undefined) return
     page.current = read
     onRead(read)
   }

@@ -9,6 +9,7 @@ import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { productionStageSteps } from '@/frontend/lib/production/production-stages'
 import type { ProductionCostEstimate } from '@/frontend/lib/production/run-costs'
 import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
+import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 import { FinishedMovieCard } from './finished-movie-card'
 import { PrintedBook } from './printed-book'
 import { ProductionOutcomeCard } from './production-outcome-card'
@@ -51,6 +52,7 @@ export function RunHero({
 }: RunHeroProps) {
   const copy = useStudioCopy()
   const [isExplained, setExplained] = useState(false)
+  const { project } = useProject(place.universeId, place.projectId, place.shelf)
   const { outcome, isExported, latestPicture, book, finalCutId } = overview
   const { data: finalCut, isLoading } = overview.finalCut
   const { stage, status, production_kind: kind } = run
@@ -82,7 +84,7 @@ export function RunHero({
           busy={busy}
           onCommand={onCommand}
           preview={latestPicture}
-          book={book && <PrintedBook book={book} name={run.name} />}
+          book={book && <PrintedBook book={book} name={project?.name || run.name} />}
         />
         <div className="flex flex-wrap items-center justify-between gap-x-8 gap-y-2">
           <ProductionStageStrip steps={steps} />

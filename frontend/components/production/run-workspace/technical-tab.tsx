@@ -38,7 +38,7 @@ export function TechnicalTab({
   onSelectTask,
 }: TechnicalTabProps) {
   const copy = useStudioCopy()
-  const { universeId, projectId, runId, shelf, projectPath } = place
+  const { universeId, projectId, runId, shelf } = place
   const task = useProductionRunTask(universeId, projectId, runId, selectedTaskId, shelf)
   const { note, setNote } = commands
   const detail = useRef<HTMLDivElement>(null)
@@ -104,7 +104,7 @@ export function TechnicalTab({
           />
         </div>
       </div>
-      <RunOutputsGallery data={data} projectPath={projectPath} />
+      <RunOutputsGallery data={data} place={place} />
       <OperationsPanel
         operations={data.operations}
         note={note}

@@ -12,7 +12,9 @@ import { momentLabel, outputLabel } from '@/frontend/lib/production/production-l
 import type { ProductionArtifact } from '@/frontend/lib/production/run-results'
 import type { ProductionWorkspaceData } from '@/frontend/lib/production/use-production-run-monitor'
 import { groupBy } from '@/frontend/lib/values/group-by'
+import { useProject } from '@/frontend/lib/worlds/projects/use-project'
 import { useOpenFile } from '../open-file'
+import type { RunPlace } from '../run-workspace/run-place'
 import { Panel } from './panel'
 
 /** The words and the buttons below a picture. */
@@ -20,16 +22,17 @@ const captionHeight = 122
 const tileHeight = (_artifact: ProductionArtifact, width: number) => (width * 9) / 16 + captionHeight
 
 interface RunOutputsGalleryProps {
-  data: Pick<ProductionWorkspaceData, 'artifacts' | 'lineage' | 'run'>
-  projectPath: string
+  data: Pick<ProductionWorkspaceData, 'artifacts' | 'lineage'>
+  place: RunPlace
 }
 
 /** All that a run has made. There may be thousands of files. */
 export function RunOutputsGallery({
-  data: { artifacts, lineage, run },
-  projectPath,
+  data: { artifacts, lineage },
+  place: { universeId, projectId, shelf, projectPath },
 }: RunOutputsGalleryProps) {
   const copy = useStudioCopy()
+  const { project } = useProject(universeId, projectId, shelf)
   const { openFile, viewer } = useOpenFile()
   const links = useMemo(() => groupBy(lineage.data ?? [], ({ artifact_id }) => artifact_id), [lineage.data])
   return (
@@ -47,7 +50,7 @@ export function RunOutputsGallery({
               artifact={artifact}
               lineageCount={links.get(artifact.id)?.length ?? 0}
               projectPath={projectPath}
-              onOpen={(file) => openFile({ ...file, name: run.data?.name ?? file.kind })}
+              onOpen={(file) => openFile({ ...file, name: project?.name || file.kind })}
             />
           )}
         />

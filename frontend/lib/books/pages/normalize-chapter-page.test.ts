@@ -62,8 +62,8 @@ test.each([
     { widthPx: 1800, heightPx: 1, dpi: 300, preset: 'book-6x9' },
   ],
   [
-    { widthPx: 2479.9, notes: 'mine' },
-    { widthPx: 2479, name: 'Page 2', order: 1, templateId: 'blank' },
+    { widthPx: 2479.9, dpi: 0, notes: 'mine' },
+    { widthPx: 2479, dpi: 300, name: 'Page 2', order: 1, templateId: 'blank' },
   ],
   [{ background: { type: 'photo', color: '' } }, { background: { type: 'color', color: '#ffffff' } }],
   [{ layers: [null, { type: 'text' }, 'text'], metadata: 'cover' }, { layers: [{ name: 'Text 1' }] }],

@@ -19,7 +19,7 @@ export function normalizePage(stored: unknown, index = 0): ChapterPage {
     order: whole(page.order, index),
     widthPx: Math.max(1, whole(page.widthPx, format.widthPx)),
     heightPx: Math.max(1, whole(page.heightPx, format.heightPx)),
-    dpi: Math.max(1, whole(page.dpi, format.dpi)),
+    dpi: atLeastOne(page.dpi, format.dpi),
     preset: findText(page.preset) ?? format.id,
     templateId: findText(page.templateId) ?? 'blank',
     background: normalizeBackground(page.background),
@@ -94,5 +94,11 @@ function onlyFields<Fields extends object>(stored: object, fields: Fields): Fiel
 const finite = (value: unknown) => (Number.isFinite(value) ? (value as number) : undefined)
 
 const trimmed = (value: unknown) => findText(readText(value).trim())
+
+/** Printed with less than a pixel to the inch, a page would be many metres wide. */
+function atLeastOne(value: unknown, otherwise: number): number {
+  const number = whole(value, otherwise)
+  return number < 1 ? otherwise : number
+}
 
 const whole = (value: unknown, otherwise: number) => Math.trunc(finiteOr(value, otherwise))
