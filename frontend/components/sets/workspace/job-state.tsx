@@ -1,6 +1,7 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { formatCreditUsd, jobWords } from '@/frontend/lib/sets/building/job-words'
+import { text } from '@/frontend/lib/language/text'
+import { formatCreditUsd, isSetDeleted, jobWords } from '@/frontend/lib/sets/building/job-words'
 import type { AtlasJob } from '@/frontend/lib/sets/building/set-job'
 import { JobProgressLine } from './job-progress-line'
 import { useSetWork } from './set-work'
@@ -9,7 +10,8 @@ import { useSetWork } from './set-work'
 export function JobState({ job }: { job: AtlasJob }) {
   const copy = useStudioCopy()
   const { jobs } = useSetWork()
-  const { id, status, message, quote_usd: price } = job
+  const { id, status, quote_usd: price } = job
+  const message = isSetDeleted(job) ? text('This set was deleted.') : job.message
   const isUnderWay = status === 'queued' || status === 'running'
   return (
     <div className="flex flex-col items-start gap-2 text-ui-12 text-ink-2">

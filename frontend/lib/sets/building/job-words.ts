@@ -26,12 +26,20 @@ const atlasMoneyLabels: Labels<AtlasJobStatus> = { completed: text('Spent'), fai
 const qualityLabel = ({ task, quality }: Pick<AtlasJob, 'task' | 'quality'>) =>
   task === 'posedImages2Splats' ? (quality === 'draft' ? text('Draft') : text('Refined')) : undefined
 
+/** Whether a job has built a set that is no longer there. */
+export const isSetDeleted = ({
+  task,
+  status,
+  output,
+}: Pick<AtlasJob, 'task' | 'status' | 'output'>): boolean =>
+  task === 'posedImages2Splats' && status === 'completed' && !output?.splat_url
+
 /** What is written of a job in every list. A newer service may know further tasks, which are called as it calls them. */
-export const jobWords = ({ task, quality, status }: Pick<AtlasJob, 'task' | 'quality' | 'status'>) => ({
-  task: atlasTaskLabels[task] ?? task,
-  quality: qualityLabel({ task, quality }),
-  status: atlasStatusLabels[status] ?? status,
-  money: atlasMoneyLabels[status] ?? text('Held'),
+export const jobWords = (job: Pick<AtlasJob, 'task' | 'quality' | 'status' | 'output'>) => ({
+  task: atlasTaskLabels[job.task] ?? job.task,
+  quality: qualityLabel(job),
+  status: isSetDeleted(job) ? text('Deleted') : (atlasStatusLabels[job.status] ?? job.status),
+  money: atlasMoneyLabels[job.status] ?? text('Held'),
 })
 
 export function atlasProgressText({ task, quality, status }: Pick<AtlasJob, 'task' | 'quality' | 'status'>) {

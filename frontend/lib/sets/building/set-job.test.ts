@@ -31,5 +31,8 @@ test('jobs of another service are listed as far as they can be shown, and views 
     { url: '/b.png', media_id: 'n', camera: undefined, has_linear_depth: false },
   ])
   expect(others).toMatchObject([{ id: 'b', quote_usd: 0 }])
+  const built = { task: 'posedImages2Splats', status: 'completed' } as const
+  expect(jobWords({ ...built, output: { splat_url: '/a.spz' } }).status).toBe('Ready')
+  expect(jobWords({ ...built, output: {} }).status).toBe('Deleted')
   expect(others.map(jobWords)).toEqual([{ task: 'relight', status: '', money: 'Held' }])
 })

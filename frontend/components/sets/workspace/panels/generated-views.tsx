@@ -32,14 +32,14 @@ export function GeneratedViews({ job, onUseFrame, onClose }: GeneratedViewsProps
   const hasDepth = views.length > 0 && views.every((view) => view.has_linear_depth)
   const canRegister = job.task === 'atlasTextToImage' || job.task === 'atlasChisel'
   const canEdit = views.length > 0 && views.every(fitsEditing)
-  const ratio = all.some(isUpright) ? 3 / 4 : 16 / 9
+  const hasUpright = all.some(isUpright)
   return (
     <div className="flex w-full flex-col items-start gap-6">
       <MediaTileGrid
         items={all}
         itemId={(_, frame) => String(frame)}
-        // People are to judge them by what they see here.
-        minTileWidth={340}
+        // People are to judge them by what they see here. Upright ones are large enough side by side.
+        minTileWidth={hasUpright ? 180 : 340}
         gap={10}
         label={copy('Generated views')}
       >
@@ -51,7 +51,7 @@ export function GeneratedViews({ job, onUseFrame, onClose }: GeneratedViewsProps
             disabled={isLocked || !url}
             onChoose={() => chooseFrame(frame)}
             tabIndex={tabIndex}
-            ratio={ratio}
+            ratio={hasUpright ? 3 / 4 : 16 / 9}
             isWhole
           />
         )}
