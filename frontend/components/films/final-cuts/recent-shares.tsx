@@ -1,5 +1,6 @@
 import type { SocialShare } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 
 /** Where a film was published before. */
 export function RecentShares({ shares = [] }: { shares?: readonly SocialShare[] }) {
@@ -25,6 +26,14 @@ export function RecentShares({ shares = [] }: { shares?: readonly SocialShare[] 
   )
 }
 
-/** `in_review` as "In Review". */
+const statusLabels = new Map([
+  ['published', text('Published')],
+  ['submitted', text('Submitted')],
+  ['pending', text('Pending')],
+  ['failed', text('Failed')],
+])
+
+/** What only a newer service knows is told as it calls it: `on_hold` as "On Hold". */
 const inWords = (status: string) =>
+  statusLabels.get(status) ??
   status.replaceAll('_', ' ').replace(/\b\p{L}/gu, (letter) => letter.toUpperCase())

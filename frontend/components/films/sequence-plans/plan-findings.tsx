@@ -16,8 +16,9 @@ export function PlanFindings({ findings, items, shots }: PlanFindingsProps) {
   const copy = useStudioCopy()
   if (findings.length === 0) return null
   const nameOf = (shotId: string | null | undefined) => {
-    const item = items.find(({ id, plan }) => id === shotId || plan.existing_shot_id === shotId)
-    return item && `${copy('Shot {0}', formatShotNumber(item.position - 1))}: `
+    // New Shots have no id yet, either.
+    const item = shotId && items.find(({ id, plan }) => id === shotId || plan.existing_shot_id === shotId)
+    return item ? `${copy('Shot {0}', formatShotNumber(item.position - 1))}: ` : undefined
   }
   return (
     <div

@@ -76,7 +76,7 @@ export function GalleryDialogs({
           onSaveAction={onSaveToEntity}
           onSuccess={toast.success}
           imageUrl={saveToEntity.asset.canonical_url}
-          mediaName={mediaName(mediaType, entityName, saveToEntity.index)}
+          mediaName={mediaName(gallery, saveToEntity.index)}
           mediaType={mediaType}
           universeId={universeId}
           currentEntityType={entityType}

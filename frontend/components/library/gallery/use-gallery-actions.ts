@@ -19,7 +19,7 @@ export function useGalleryActions(
   gallery: MediaGalleryProps,
   { shownUrls, tools, ...own }: OwnActions,
 ): MediaActions {
-  const { mediaType, entityType, entityName = '', universeId, showProfileOption = true } = gallery
+  const { mediaType, entityType, universeId, showProfileOption = true } = gallery
   const { onSetProfile, onSetReference, onUpload, onSaveToEntity } = gallery
   const toggleFavorite = useFavoriteToggle()
   const { downloadFile } = useMediaDownload()
@@ -33,7 +33,7 @@ export function useGalleryActions(
     ...own,
     toggleFavorite,
     download: ({ canonical_url: url }: MediaAsset, index: number) =>
-      void downloadFile(url, downloadName(mediaType, entityName, url, index)),
+      void downloadFile(url, downloadName(gallery, url, index)),
     setProfile: showProfileOption ? use(onSetProfile) : undefined,
     setReference: hasReferences ? use(onSetReference) : undefined,
     crop: isImage && onUpload ? tools.open('crop') : undefined,

@@ -1,6 +1,6 @@
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { findPricingEntry } from '@/frontend/lib/making/pricing/catalog-prices'
+import { baseFirstRate, findPricingEntry } from '@/frontend/lib/making/pricing/catalog-prices'
 import { formatPrice } from '@/frontend/lib/making/pricing/format-price'
 import { AI_COST_MARKUP_MULTIPLIER } from '@/frontend/lib/making/pricing/price-fallbacks'
 import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
@@ -16,8 +16,7 @@ export function cutoutPriceText(entry: Entry, fallbackUsd: number, copy: StudioC
   return formatPrice(price, copy)
 }
 
-const runAmount = (entry: Entry) =>
-  entry?.base_amount_usd ?? entry?.unit_price_override_usd ?? entry?.unit_price_usd ?? 0
+const runAmount = (entry: Entry) => baseFirstRate(entry) ?? 0
 
 /** Finding subjects has no price unless the catalogue names one. */
 export function useCutoutPrices() {

@@ -201,7 +201,7 @@ export interface CompositionCompileResult {
     status: 'ok' | 'needs_review' | 'blocked' | (string & {})
     /** Missing when no film could be laid out. */
     render_hash?: string
-    report?: { blockers: Pick<CompositionFinding, 'code' | 'message'>[] }
+    report?: { blockers?: Pick<CompositionFinding, 'code' | 'message'>[] }
   }
   /** Whether anything had changed since the last compile. */
   created?: boolean

@@ -8,6 +8,7 @@ const blocked = 'Resolve the composition blockers before creating a timeline.'
 test.each([
   [{ status: 'needs_review', render_hash: 'h' }, 'cut', 2],
   [{ status: 'ok' }, blocked, 1],
+  [{ status: 'blocked', report: {} }, blocked, 1],
   [
     { status: 'blocked', render_hash: 'h', report: { blockers: [{ message: 'A Shot is missing.' }] } },
     'A Shot is missing.',

@@ -22,7 +22,7 @@ export async function compileCompositionToCut(
     notCreated,
   )
   if (render.status === 'blocked' || !render.render_hash) {
-    throw new Error(render.report?.blockers[0]?.message ?? blocked)
+    throw new Error(render.report?.blockers?.[0]?.message ?? blocked)
   }
   const { cut_id: cutId } = await compositionPost<{ cut_id: string }>(
     movie + apiPath`/render-compositions/${render.id}/cut`,

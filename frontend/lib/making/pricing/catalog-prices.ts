@@ -49,14 +49,19 @@ export function findPricingEntry(catalog: PricingCatalogMap, model: string): Ent
   return catalog.get(normalizePricingKey(model))
 }
 
-const unitRate = (entry: Entry): Rate => entry?.unit_price_override_usd ?? entry?.unit_price_usd ?? undefined
+/** A negative amount is no price. */
+const rateOf = (amount: number | null | undefined): Rate =>
+  typeof amount === 'number' && amount >= 0 ? amount : undefined
+
+const unitRate = (entry: Entry): Rate =>
+  rateOf(entry?.unit_price_override_usd) ?? rateOf(entry?.unit_price_usd)
 
 /** What a run costs before anything is added, or else what one unit costs. */
-export const baseFirstRate = (entry: Entry): Rate => entry?.base_amount_usd ?? unitRate(entry)
-export const unitFirstRate = (entry: Entry): Rate => unitRate(entry) ?? entry?.base_amount_usd ?? undefined
+export const baseFirstRate = (entry: Entry): Rate => rateOf(entry?.base_amount_usd) ?? unitRate(entry)
+export const unitFirstRate = (entry: Entry): Rate => unitRate(entry) ?? rateOf(entry?.base_amount_usd)
 
 export function applyEntryMarkup(entry: Entry, amount: number): number | undefined {
-  if (!Number.isFinite(amount)) return undefined
+  if (!Number.isFinite(amount) || amount < 0) return undefined
   const markup = entry?.markup_multiplier ?? 0
   return amount * (Number.isFinite(markup) && markup > 0 ? markup : AI_COST_MARKUP_MULTIPLIER)
 }

@@ -15,6 +15,7 @@ const catalog = buildPricingCatalogMap([
   entry('fal-ai/pixal3d', { markup_multiplier: 0 }),
   entry('hunyuan3d', { base_amount_usd: 0.375, unit_price_usd: 1 }),
   entry('marble-1.1', { unit_price_usd: 1, unit_price_override_usd: 2 }),
+  entry('owed/picture', { base_amount_usd: -1 }),
   entry('old/picture', { base_amount_usd: 0, unit_price_usd: 5 }),
   entry('old/flux-2-pro', { base_amount_usd: 0.03, unit_price_usd: 0.015 }),
   entry('tembrel/crystal-upscaler', { base_amount_usd: 0.05 }),
@@ -46,6 +47,7 @@ test.each<[ImageEstimateInputs, number | undefined]>([
   ],
   [{ model: 'marble-1.1' }, 2 * 1.2],
   [{ model: 'old/picture' }, 0],
+  [{ model: 'owed/picture' }, undefined],
   [{ model: 'old/flux-2-pro', imageSize: 'landscape_16_9_hd', numImages: 2 }, (0.03 + 2 * 0.015) * 2 * 1.2],
 ])('%j costs %d dollars', (inputs, dollars) => {
   const price = estimateImagePrice(catalog, inputs)
