@@ -62,6 +62,13 @@ test('keys turn pages, except those that the focused control or an open menu use
   expect(press(document.body, 'ArrowRight')).toBe('')
 })
 
+// Low pages: the next one already reaches into the middle.
+const boxOf = ({ dataset }: HTMLElement) => ({
+  top: 0,
+  height: 0,
+  bottom: Number(dataset.page) > 1 ? 1 : 0,
+})
+
 test('in a long column, the page that was opened counts until somebody scrolls', () => {
   vi.stubGlobal(
     'IntersectionObserver',
@@ -70,12 +77,6 @@ test('in a long column, the page that was opened counts until somebody scrolls',
       disconnect() {}
     },
   )
-  // Low pages: the next one already reaches into the middle.
-  const boxOf = ({ dataset }: HTMLElement) => ({
-    top: 0,
-    height: 0,
-    bottom: Number(dataset.page) > 1 ? 1 : 0,
-  })
   vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(function (this: Element) {
     return boxOf(this as HTMLElement) as DOMRect
   })
