@@ -11,6 +11,7 @@ import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-do
 import { ThreeDViewerDialog } from '@/frontend/components/media/viewers/three-d-viewer-dialog'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { model3DMaking } from '@/frontend/lib/making/generations/model-3d-request'
+import { useGalleryWork } from '@/frontend/lib/making/generations/use-gallery-work'
 import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
 import type { Gallery3dEntry } from '@/frontend/lib/records/entity-records'
 import { useIsSetUnderWay } from '@/frontend/lib/sets/building/use-set-jobs'
@@ -78,7 +79,8 @@ export function Entity3DMediaGallery({
   const isQuiet = useQuiet(dialog.isOpen || opened !== undefined)
   const openedSet = isPlace && opened?.kind === 'splat' ? opened : undefined
 
-  const isMaking = useIsMutating({ mutationKey: model3DMaking(entityId) }) > 0
+  const ordered = useGalleryWork({ entityId, mediaType: 'model_3d', onChange: onRefresh })
+  const isMaking = useIsMutating({ mutationKey: model3DMaking(entityId) }) + ordered > 0
   const place = { universe_id: universeId, entity_type: 'place' as const, entity_id: entityId }
   const isBuilding = useIsSetUnderWay(place)
   const layout = useStoredLayout(place, isPlace && gallery3D.length === 0 && !dialog.isOpen)

@@ -35,7 +35,8 @@ export async function generate3DModel(
   if (!imageUrl) throw new Error(text('Choose or paste a source image before generating a 3D model.'))
   const model = request.settings.model.trim() || PIXAL3D_MODEL
   const settings = build3DSettings(model, request.settings)
-  const order = { entityType, entityId, universeId, imageUrl, model, settings }
+  const result_places = { galleries: [entityId] }
+  const order = { entityType, entityId, universeId, imageUrl, model, settings, result_places }
   return orderGeneration([path3D, order], (key) =>
     changeRecord<GenerationResult>(path3D, {
       method: 'POST',

@@ -6,6 +6,7 @@ const operations = {
   image: ['image_generation', 'image_upscaling'],
   video: ['video_generation', 'multi_speaker_lip_sync'],
   audio: ['audio_generation'],
+  model_3d: ['model3d_generation'],
 }
 
 interface WatchedGallery {
