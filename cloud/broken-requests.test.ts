@@ -33,6 +33,14 @@ test.each([
     'can’t be read as a video',
   ],
   ['a record nested thousands deep', '/universes', 'application/json', nested, 'nested too deeply'],
+  ['a record that is no text', '/batch', 'application/json', '[{"path":{"toString":7}}]', 'can’t be used'],
+  [
+    'a name as long as a book',
+    '/universes',
+    'application/json',
+    `{"name":"${'A'.repeat(1001)}"}`,
+    'name is too long',
+  ],
 ])('%s is the sender’s fault', async (_case, path, type, body, sentence) => {
   const logged = vi.spyOn(console, 'error')
   const answer = await fetch(`${cloud.origin}/api${path}`, {

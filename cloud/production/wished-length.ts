@@ -64,7 +64,7 @@ export function wishedLength(text: string): number | undefined {
   return undefined
 }
 
-const number = String.raw`\d+(?:[.,]\d+)?|[a-z]+|[一二三四五六七八九十]`
+const number = String.raw`(?<!\d)\d+(?:[.,]\d+)?|(?<![a-z])[a-z]+|[一二三四五六七八九十]`
 const unit = 'min(?:ut[a-z]*)?|s|sec(?:ond[a-z]*)?|sek(?:und[a-z]*)?|seg(?:und[a-z]*)?|分|秒'
 const amounts = new RegExp(`(${number})[ -]?(${unit})(?![a-z])`, 'g')
 const amount = `(?:${number})[ -]?(?:${unit})(?![a-z])`

@@ -11,7 +11,7 @@ type OneOrMore<T> = T | readonly T[]
 export interface FieldRules<Stored> {
   /** What a new record starts with. A field keeps the type that it has here; null clears it back to this. */
   defaults?: Partial<Stored>
-  /** One value each for fields that a new record lacks. They keep its type, too. */
+  /** One value each for fields that a new record lacks. They keep its type, too, down to the parts of lists and records. */
   examples?: Partial<Stored>
   /** Texts that can't be empty, each with the sentence that says so. */
   required?: Record<string, string>

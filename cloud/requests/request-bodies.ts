@@ -6,8 +6,8 @@ export function readBodies(app: FastifyInstance): void {
   app.removeContentTypeParser('application/json')
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, text: string, done) => {
     const finish: typeof done = (error, body) => {
-      if (isNestedDeeply(body)) done(new Refusal(400, 'The request is nested too deeply.'))
-      else done(error, body)
+      const problem = problemOf(body)
+      done(problem ? new Refusal(400, problem) : error, body)
     }
     // Clients name this type on every request, also on those without a body.
     if (text === '') done(null)
@@ -29,11 +29,20 @@ export function readBodies(app: FastifyInstance): void {
 /** The database reads a thousand levels of a record, and recursive functions not many more. */
 const mostLevels = 500
 
-function isNestedDeeply(body: unknown): boolean {
-  let level = [body]
+/** With these of its own, a record can't be turned into a text or a number. */
+const taken = ['toString', 'valueOf']
+
+/** Why nobody could work with what was sent. */
+function problemOf(body: unknown): string | undefined {
+  let level = [body].filter(isObject)
   for (let depth = 0; level.length > 0; depth++) {
-    if (depth > mostLevels) return true
-    level = level.flatMap((value) => (value && typeof value === 'object' ? Object.values(value) : []))
+    if (depth > mostLevels) return 'The request is nested too deeply.'
+    if (level.some((value) => taken.some((name) => Object.hasOwn(value, name)))) {
+      return 'The request holds a name that can’t be used.'
+    }
+    level = level.flatMap((value) => Object.values(value).filter(isObject))
   }
-  return false
+  return undefined
 }
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null

@@ -27,6 +27,7 @@ export const describedExamples = Object.fromEntries(
 interface EntityRules<Entity> {
   nameless: string
   defaults: Partial<Entity>
+  examples?: Partial<Entity>
   /** What every entity of the kind keeps, whatever is sent. */
   fixed?: Partial<Entity>
 }
@@ -34,7 +35,7 @@ interface EntityRules<Entity> {
 /** A kind of entity that lies in a universe. */
 export function entityFamily<Entity extends EntityMediaRecord & { name: string }>(
   kind: string,
-  { nameless, defaults, fixed }: EntityRules<Entity>,
+  { nameless, defaults, examples, fixed }: EntityRules<Entity>,
 ): Family<Entity> {
   const accepted = (sent: Fields) => ({ ...checkMediaFields(withoutUniverse(sent)), ...fixed })
   return {
@@ -42,7 +43,7 @@ export function entityFamily<Entity extends EntityMediaRecord & { name: string }
     path: `/universes/:universe/${kind}s`,
     required: { name: nameless },
     defaults: { ...entityFields, ...defaults },
-    examples: describedExamples as Partial<Entity>,
+    examples: { ...(describedExamples as Partial<Entity>), ...examples },
     before: { create: accepted, change: accepted },
     after: {
       remove(entity, call) {

@@ -81,3 +81,10 @@ test.each<[string, string, string, object]>([
     expect(answer.body).toEqual({ suggestion })
   },
 )
+
+test('a name may be as long as a book', async () => {
+  const sent = { name: 'A'.repeat(30_000), description: 'It hums at night. It was abandoned long ago.' }
+  expect((await send('POST', '/ai/places/infer-params', sent)).body).toEqual({
+    suggestion: { status: 'abandoned' },
+  })
+})

@@ -4,6 +4,7 @@ import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { readDetails } from '../artists/details/read-details'
 import { sentText } from '../records/sent-values'
 import type { Call, RouteGroup } from '../requests/family'
+import { longestName } from '../requests/sent-fields'
 
 /** Reads from the lore of an entity what its form asks for. Nothing is stored. */
 export const paramSuggestions: RouteGroup = {
@@ -29,7 +30,7 @@ function suggestions(family: string, kindsOf: (call: Call) => readonly FormKind[
       const { name, description } = call.body
       const languages = await Promise.all(languageOptions.map(([code]) => loadStudioCopy(code)))
       const read = kindsOf(call).map((kind) =>
-        readDetails(kind, sentText(name), sentText(description), languages),
+        readDetails(kind, sentText(name).slice(0, longestName), sentText(description), languages),
       )
       return { suggestion: Object.assign({}, ...read) as object }
     },

@@ -1,3 +1,4 @@
+import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/records/book-design'
 import type { Project } from '@/frontend/lib/records/entity-records'
 import { projectShelf, type Shelf } from '@/frontend/lib/records/shelves'
 import { renewCovers } from '../books/book-covers'
@@ -14,6 +15,9 @@ function shelf(kind: Shelf, format: string, nameless: string): Family<Project> {
   return entityFamily<Project>(kind, {
     nameless,
     defaults: { format, custom_format: '' },
+    examples: {
+      book_design: { ...DEFAULT_BOOK_DESIGN, panelLayoutId: '', pageSequence: [''], panelStyleId: '' },
+    },
     fixed: { shelf: kind },
   })
 }

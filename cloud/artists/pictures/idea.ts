@@ -69,6 +69,9 @@ const panelOrder =
 /** Longer wishes say in their first sentences what is shown, and then how. */
 const longWish = 260
 
+/** No picture shows more than the first pages of a text tell, and the service answers nobody while it reads. */
+const mostRead = 10_000
+
 /** Whose face isn't said, but somebody's it is. */
 const faces =
   /(?<![a-z])(?:portrait|face|headshot|gesicht|visage|retrato|rostro|ritratto|volto|rosto)(?![a-z])|顔|肖像|ポートレート/
@@ -85,8 +88,9 @@ const hasOwnLore = new Set(['character', 'place', 'item', 'universe', 'movie', '
 /** `known` are the people, places and things of the story of whom the words may speak. */
 export function readIdea(prompt: string, seed: number, take: number, known: readonly Known[] = []): Idea {
   const shown = prompt.replace(heard, '')
-  const [, kind = '', context = '', intent = shown] = parts.exec(shown) ?? []
-  const told = plainText(context.replace(panelOrder, ''))
+  const [, kind = '', context = '', wholeIntent = shown] = parts.exec(shown) ?? []
+  const intent = wholeIntent.slice(0, mostRead)
+  const told = plainText(context.replace(panelOrder, '').slice(0, mostRead))
   const isPanel = context.search(panelOrder) >= 0
   const wanted = plainText(isPanel ? labelSpeakers(intent) : intent)
   // Ready-made wishes say how to show what they were chosen for, and name much that nobody wants to see.

@@ -12,7 +12,7 @@ const directions =
 
 /** "A wide shot" is no shot. */
 const photography =
-  /(?:[a-z-]+ )?shots? (?:of|on|from)|(?:wide|medium|close|full|long|low|high|tracking|establishing|over-the-shoulder)(?:[- ]angle)? shots?/g
+  /(?:(?<![a-z-])[a-z-]+ )?shots? (?:of|on|from)|(?:wide|medium|close|full|long|low|high|tracking|establishing|over-the-shoulder)(?:[- ]angle)? shots?/g
 
 const rooms = patternOf(
   'rooms?.|halls?.|caves?.|church|tunnel|cathedral|raum.|halle.|hohle|kirche|salle|grotte|eglise|cueva|iglesia|chiesa|igreja||部屋|洞窟|教会',

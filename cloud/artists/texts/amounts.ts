@@ -52,7 +52,7 @@ export const withoutAmounts = (wish: string): string =>
     (text, names) =>
       text.replace(
         new RegExp(
-          `[ ,]{0,3}(?:(?:in|with|of|using|exactly|at most|about|mit|en|con|avec|em|com) ){0,3}(?:\\d+|${Object.keys(numbers).join('|')})(?: ?[-–] ?\\d+)?(?: \\p{L}+)? ?(?:${accented(names)})(?!\\p{L})`,
+          `[ ,]{0,3}(?:(?:in|with|of|using|exactly|at most|about|mit|en|con|avec|em|com) ){0,3}(?:(?<!\\d)\\d+|${Object.keys(numbers).join('|')})(?: ?[-–] ?\\d+)?(?: \\p{L}+)? ?(?:${accented(names)})(?!\\p{L})`,
           'giu',
         ),
         '',

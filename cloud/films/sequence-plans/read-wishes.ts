@@ -61,7 +61,7 @@ const shotNumbers = new RegExp(
   'g',
 )
 const seconds =
-  /(\d+(?:[.,]\d+)?) ?(?:s|sec|sek|seg|seconds?|sekunden?|secondes?|segundos?|second[oi]|秒)(?![a-z])/
+  /(?<!\d)(\d+(?:[.,]\d+)?) ?(?:s|sec|sek|seg|seconds?|sekunden?|secondes?|segundos?|second[oi]|秒)(?![a-z])/
 
 export interface ReadWishes {
   wishes: PlanWish[]

@@ -1,5 +1,6 @@
 import type { Fields, StoredRecord } from '@/cloud/records/store'
 import type { RouteGroup } from '@/cloud/requests/family'
+import { acceptedOfShot } from './shot-examples'
 
 const path = '/universes/:universe/movies/:movie/shots/:shot/generation-preferences'
 
@@ -11,7 +12,8 @@ export const generationPreferences: RouteGroup = {
       method: 'PUT',
       path,
       answer: 'envelope',
-      run: ({ store, record, body }) => preferencesOf(store.change(record, preferencesIn(body))),
+      run: ({ store, record, body }) =>
+        preferencesOf(store.change(record, acceptedOfShot(preferencesIn(body)))),
     },
   ],
 }

@@ -3,6 +3,7 @@ import { Refusal } from '@/cloud/records/refusal'
 import type { Fields, StoredRecord } from '@/cloud/records/store'
 import type { ShotAction, ShotActionPreview } from '@/frontend/lib/films/shots/shot-action'
 import { isRecord } from '@/frontend/lib/values/json-record'
+import { acceptedOfShot } from './shot-examples'
 import { changeByOperation, normalisedPatch } from './shot-operations'
 import { versionOf } from './stored-shots'
 
@@ -34,12 +35,14 @@ export function judgeActions(shot: StoredRecord, { action_set_id: setId, actions
       normalized_actions: normalised,
       conflicts: isStale ? [{ message: changedElsewhere }] : [],
     },
-    changes: normalised.reduce<Fields>(
-      (changes, { id, operation, patch }) => ({
-        ...changes,
-        ...changeByOperation({ ...shot.fields, ...changes }, operation, patch, id),
-      }),
-      {},
+    changes: acceptedOfShot(
+      normalised.reduce<Fields>(
+        (changes, { id, operation, patch }) => ({
+          ...changes,
+          ...changeByOperation({ ...shot.fields, ...changes }, operation, patch, id),
+        }),
+        {},
+      ),
     ),
   }
 }

@@ -4,6 +4,7 @@ import type { Call, Family } from '@/cloud/requests/family'
 import { sentRecords } from '@/cloud/requests/sent-fields'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { continuityOf } from './shot-continuity'
+import { acceptedOfShot, shotExamples } from './shot-examples'
 import { shownReferences, storedReferences } from './shot-references'
 import {
   arrangeShots,
@@ -25,6 +26,7 @@ export const shots: Family<Shot> = {
   offers: ['create', 'change', 'remove'],
   answer: 'envelope',
   defaults: shotDefaults,
+  examples: shotExamples,
   before: {
     create: (fields, call) => ({ ...storedFields(fields, call), coverage: [], semantic_version: 1 }),
     change: (fields, shot, call) => ({
@@ -73,10 +75,8 @@ export const shots: Family<Shot> = {
       run(call) {
         expectSeenShot(call)
         const performance_intents = sentList(call.body.intents)
-        return {
-          performance_intents,
-          ...stateOf(directShot(call.store, call.record, { performance_intents })),
-        }
+        const directed = directShot(call.store, call.record, acceptedOfShot({ performance_intents }))
+        return { performance_intents, ...stateOf(directed) }
       },
     },
   ],
@@ -114,7 +114,6 @@ const foreignFields = new Set([
 
 function storedFields(sent: Fields, { record, store }: Call): Fields {
   const fields = Object.fromEntries(Object.entries(sent).filter(([name]) => !foreignFields.has(name)))
-  for (const list of ['objectives', 'performance_intents']) if (list in fields) sentList(fields[list])
   const { references } = fields
   return Array.isArray(references)
     ? { ...fields, references: storedReferences(references, record, store) }

@@ -73,6 +73,17 @@ test('shots keep their places whatever is added, moved and deleted', async () =>
   })
 })
 
+test.each([
+  ['', { lens: 7 }],
+  ['', { lens_intent: { depth_intent: { key: 7 } } }],
+  ['', { objectives: [null] }],
+  ['/generation-preferences', { generation_model: 7 }],
+  ['/performance', { intents: [{ action_note: 7 }] }],
+])('no shot takes what its clips can’t be made from: PUT %s %j', async (place, fields) => {
+  const { shots, pathOf } = await newStoryboard('A')
+  expect((await send('PUT', `${pathOf(shots[0])}${place}`, fields)).status).toBe(400)
+})
+
 test('a shot has one approved take of each role, and a removed frame is no boundary any longer', async () => {
   const { path, shots, pathOf } = await newStoryboard('A', 'B')
   const [first, second] = shots.map(pathOf)

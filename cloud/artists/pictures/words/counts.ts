@@ -30,7 +30,9 @@ export function countOf(text: string, { at, end, after }: Place, words: string):
   if (digits) return Math.max(1, Number(digits[1]))
   // "A group of children", "ein Paar Schuhe".
   const group =
-    /([a-z]+) (?:of|de|di|von|d')\s?(?:the |los |las )?(?:[a-z]+ )?$/.exec(text.slice(0, at))?.[1] ?? ''
+    /(?<![a-z])([a-z]+) (?:of|de|di|von|d')\s?(?:the |los |las )?(?:[a-z]+ )?$/.exec(
+      text.slice(0, at),
+    )?.[1] ?? ''
   const number = findEvery(numbers, before).at(-1) ?? findEvery(numbers, group)[0]
   if (number) return Number(number.meaning)
   const word = text.slice(at, end)

@@ -14,7 +14,7 @@ export function phraseBefore(text: string, at: number): number {
   if (/[^\x20-\x7e\n]$/.test(text.slice(0, at)) && japanese) return at - japanese[0].length
   let from = at
   for (let words = 0; words < 5; words++) {
-    const [whole = '', word = ''] = /([a-z0-9'#-]+) +$/.exec(text.slice(0, from)) ?? []
+    const [whole = '', word = ''] = /(?<![a-z0-9'#-])([a-z0-9'#-]+) +$/.exec(text.slice(0, from)) ?? []
     if (!word || isSmallWord(word)) break
     from -= whole.length
   }

@@ -42,7 +42,7 @@ function withoutSeparators(raw: string, isLast: boolean): string {
 function withOwnBody(headerTitle: string, body: string) {
   if (body) return { headerTitle, body }
   // Names are written so, too: McKay, MacLeod, iPhone.
-  const breaks = [...headerTitle.matchAll(/\p{L}{2,}[a-z](?=[A-Z]\S*\s)/gu)]
+  const breaks = [...headerTitle.matchAll(/(?<!\p{L})\p{L}{2,}[a-z](?=[A-Z]\S{0,99}\s)/gu)]
   const last = breaks.filter(([word]) => word !== 'Mac').at(-1)
   if (!last) return { headerTitle, body }
   const end = last.index + last[0].length
