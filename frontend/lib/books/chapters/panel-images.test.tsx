@@ -65,3 +65,15 @@ test('pictures move up once, also when the answer to that is lost', async () => 
   await remove.mutateAsync({ ...address, removedIndex: 0 })
   expect(stored).toEqual({ 0: 'B', 1: 'C' })
 })
+
+test('pictures that somebody else has moved meanwhile go on from there', async () => {
+  const theirs = { id: 'one', updated_at: 'later', panel_images: { 0: 'B', 1: 'C' } }
+  const refusal = () => Response.json({ record: theirs }, { status: 409 })
+  vi.mocked(fetch).mockImplementationOnce(async () => refusal())
+  await renderQueryHook(client, useMovePanelImages).current.mutateAsync({
+    ...address,
+    move: shiftedPanels({ place: 0, added: 1 }),
+  })
+  expect(stored).toEqual({ 1: 'B', 2: 'C' })
+  expect(vi.mocked(fetch).mock.lastCall?.[0]).toContain('seen=later')
+})

@@ -2,6 +2,8 @@ import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { RequestError } from '@/frontend/lib/api/request-error'
+import { changeAddress, recordInRefusal } from '@/frontend/lib/api/seen-state'
+import { isSameWritten } from '@/frontend/lib/autosave/same-written'
 import { markUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import type { Chapter } from './chapter'
 import { cachedChapter, chapterKey, editCachedChapter, stopReadingChapter } from './chapter-cache'
@@ -88,17 +90,31 @@ async function changeImages(
   change: ChapterAddress,
   failure: string,
   edit: (images: PanelImages) => PanelImages,
-) {
+  newest?: Chapter,
+): Promise<void> {
   const path = chapterEndpoint(change.universeId, change.projectId, change.chapterId)
   await stopReadingChapter(client, change)
-  const chapter = cachedChapter(client, change) ?? (await fetchWithTimeout<Chapter>(path, {}, 10_000))
+  const chapter =
+    newest ?? cachedChapter(client, change) ?? (await fetchWithTimeout<Chapter>(path, {}, 10_000))
   const images = results.get(change) ?? edit(chapter.panel_images ?? {})
   results.set(change, images)
-  const stored = await changeRecord<Chapter>(path, {
-    method: 'PUT',
-    body: { panel_images: images },
-    failure: plainFailure(failure),
-  })
+  let stored: Chapter
+  try {
+    stored = await changeRecord<Chapter>(changeAddress(path, chapter.updated_at), {
+      method: 'PUT',
+      body: { panel_images: images },
+      failure: plainFailure(failure),
+    })
+  } catch (refusal) {
+    const held = recordInRefusal(refusal) as Chapter | undefined
+    if (!held) throw refusal
+    // Unless it was taken, and only the answer got lost, it starts from the pictures that others have left.
+    if (!isSameWritten(images, held.panel_images)) {
+      results.delete(change)
+      return changeImages(client, change, failure, edit, held)
+    }
+    stored = held
+  }
   editCachedChapter(client, change, { panel_images: stored.panel_images })
   void client.invalidateQueries({ queryKey: chapterKey(change), exact: true })
 }
