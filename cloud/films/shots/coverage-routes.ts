@@ -1,6 +1,6 @@
 import type { RouteGroup } from '@/cloud/requests/family'
 import { resolveCoverage, scriptAnchors, sentCoverage } from './shot-coverage'
-import { directShot, expectSeenShot, stateOf } from './stored-shots'
+import { directShot, expectSeenShot, shownShot } from './stored-shots'
 
 const movie = '/universes/:universe/movies/:movie'
 
@@ -27,7 +27,7 @@ export const shotCoverage: RouteGroup = {
         const { store, record: shot, body } = call
         expectSeenShot(call)
         const coverage = sentCoverage(body.coverage, shot, store)
-        return stateOf(directShot(store, shot, { coverage }))
+        return shownShot(directShot(store, shot, { coverage }), store)
       },
     },
   ],

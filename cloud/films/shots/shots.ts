@@ -5,7 +5,7 @@ import { sentRecords } from '@/cloud/requests/sent-fields'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { continuityOf } from './shot-continuity'
 import { acceptedOfShot, shotExamples } from './shot-examples'
-import { shownReferences, storedReferences } from './shot-references'
+import { storedReferences } from './shot-references'
 import {
   arrangeShots,
   directShot,
@@ -13,7 +13,6 @@ import {
   shotDefaults,
   shownShot,
   siblingsOf,
-  stateOf,
   versionOf,
 } from './stored-shots'
 
@@ -64,8 +63,7 @@ export const shots: Family<Shot> = {
         const { store, record: shot, body } = call
         expectSeenShot(call)
         const references = storedReferences(sentList(body.references), shot, store)
-        const changed = directShot(store, shot, { references })
-        return { references: shownReferences(references, store), ...stateOf(changed) }
+        return shownShot(directShot(store, shot, { references }), store)
       },
     },
     {
@@ -76,7 +74,7 @@ export const shots: Family<Shot> = {
         expectSeenShot(call)
         const performance_intents = sentList(call.body.intents)
         const directed = directShot(call.store, call.record, acceptedOfShot({ performance_intents }))
-        return { performance_intents, ...stateOf(directed) }
+        return shownShot(directed, call.store)
       },
     },
   ],

@@ -34,12 +34,6 @@ export function directShot(store: Store, shot: StoredRecord, changes: Fields): S
   return store.change(shot, { ...changes, semantic_version: versionOf(shot) + 1 })
 }
 
-/** By which savers name the state on which they build. */
-export const stateOf = (shot: StoredRecord) => ({
-  semantic_version: versionOf(shot),
-  updated_at: shot.updatedAt,
-})
-
 /** For what is changed in ways of its own. */
 export function expectSeenShot(call: Call): void {
   expectSeen(call, () => shownShot(call.store.find('shot', call.record.id) ?? call.record, call.store))

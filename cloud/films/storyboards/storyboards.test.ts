@@ -319,8 +319,10 @@ test('every change of the direction makes a new version, and preferences make no
     semantic_version: 2,
   })
   const intents = [{ entity_id: ada, action_note: 'Waits' }]
+  // Whoever reads a new time reads all that was changed until then.
   expect(await ask('PUT', `${shot}/performance`, { intents })).toMatchObject({
     performance_intents: intents,
+    references: [{ entity_id: ada }],
     semantic_version: 3,
   })
   expect(await ask('PATCH', shot, { notes: 'Rain', position: 9, semantic_version: 99 })).toMatchObject({

@@ -10,6 +10,7 @@ import { useEditedShot } from '@/frontend/lib/films/shots/use-shot-patch-queue'
 import { takeKindLabel, takeRole } from '@/frontend/lib/films/takes/take-kinds'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DirectWorkspaceProps } from './direct-workspace-props'
+import { ShotConflict } from './shot-conflict'
 import { type DirectFocusRequest, useShownCard } from './use-focus-request'
 import type { useFrameSources } from './use-frame-sources'
 import { useInspectorProps } from './use-inspector-props'
@@ -54,11 +55,14 @@ export function DirectSheet({
       width={820}
       onClose={onClose}
       footer={
-        <GenerateFooter generation={making}>
-          {making.unusedFrame && (
-            <UnusedFrame storyboard={props.storyboard} shotId={shot.id} frame={making.unusedFrame} />
-          )}
-        </GenerateFooter>
+        <>
+          <ShotConflict shotId={shot.id} patches={props.patches} references={props.shotReferences} />
+          <GenerateFooter generation={making}>
+            {making.unusedFrame && (
+              <UnusedFrame storyboard={props.storyboard} shotId={shot.id} frame={making.unusedFrame} />
+            )}
+          </GenerateFooter>
+        </>
       }
       className="ravo-panel-push-right z-45 md:max-w-[calc(100%-var(--ravo-panel-width,0px))]"
     >

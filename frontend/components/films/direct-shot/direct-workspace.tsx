@@ -163,7 +163,9 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
         </>
       }
     >
-      <ShotConflict shotId={shot.id} patches={props.patches} references={shotReferences} />
+      {!props.detailsOpen && (
+        <ShotConflict shotId={shot.id} patches={props.patches} references={shotReferences} />
+      )}
       <DirectStageFrame
         {...extraction}
         shotId={shot.id}

@@ -24,8 +24,8 @@ export function useUpdateShot() {
   )
 }
 
-/** What a change of a part of a Shot tells of the whole. */
-type ShotState = Pick<Shot, 'semantic_version' | 'updated_at'>
+/** The whole Shot comes with its time, or the next change would build on what others have changed unseen. */
+type ShotState = Pick<Shot, 'semantic_version'> & Partial<Shot>
 
 type ChosenReference = Pick<ShotReference, 'entity_type' | 'entity_id'>
 
@@ -33,12 +33,11 @@ export function useSetShotReferences() {
   return useQueuedShotChange(
     'set shot references',
     ({ references, seen, ...shot }: ShotInStoryboard & Seen & { references: ChosenReference[] }) =>
-      directShotFetch<ShotState & Pick<Shot, 'references'>>(
-        changeAddress(`${shotPath(shot)}/references`, seen),
-        { method: 'PUT', body: { references } },
-      ),
-    (client, { references, semantic_version, updated_at }, shot) =>
-      mergeShotIntoStoryboards(client, shot, { references, semantic_version, updated_at }),
+      directShotFetch<ShotState>(changeAddress(`${shotPath(shot)}/references`, seen), {
+        method: 'PUT',
+        body: { references },
+      }),
+    (client, stored, shot) => mergeShotIntoStoryboards(client, shot, stored),
   )
 }
 
@@ -46,12 +45,11 @@ export function useSetShotPerformance() {
   return useQueuedShotChange(
     'set performance intents',
     ({ intents, seen, ...shot }: ShotInStoryboard & Seen & { intents: PerformanceIntent[] }) =>
-      directShotFetch<ShotState & Pick<Shot, 'performance_intents'>>(
-        changeAddress(`${shotPath(shot)}/performance`, seen),
-        { method: 'PUT', body: { intents } },
-      ),
-    (client, { performance_intents, semantic_version, updated_at }, shot) =>
-      mergeShotIntoStoryboards(client, shot, { performance_intents, semantic_version, updated_at }),
+      directShotFetch<ShotState>(changeAddress(`${shotPath(shot)}/performance`, seen), {
+        method: 'PUT',
+        body: { intents },
+      }),
+    (client, stored, shot) => mergeShotIntoStoryboards(client, shot, stored),
   )
 }
 
@@ -63,8 +61,8 @@ export function useSetShotCoverage() {
         method: 'PUT',
         body: { coverage },
       }),
-    (client, state, { universeId, projectId, shotId }) => {
-      mergeShotIntoStoryboards(client, { universeId, projectId, shotId }, state)
+    (client, stored, { universeId, projectId, shotId }) => {
+      mergeShotIntoStoryboards(client, { universeId, projectId, shotId }, stored)
       void client.invalidateQueries({ queryKey: directShotKeys.coverage(projectId, shotId) })
     },
   )
