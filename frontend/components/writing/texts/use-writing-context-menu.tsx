@@ -6,6 +6,7 @@ import {
   PointerMenu,
   type PointerMenuEntry,
 } from '@/frontend/components/ui/pointer-menu'
+import { joinTexts, wordsInCommon } from '@/frontend/lib/autosave/join-changes'
 import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
 import { askRavoAboutText } from '@/frontend/lib/ravo/chat/ask-ravo'
 
@@ -25,6 +26,8 @@ interface OpenMenu extends MenuPlace {
 }
 
 const longestHistory = 100
+/** Each is joined anew with what others write. */
+const longestHistoryBeside = 20
 /** Typing without a longer pause is one step. */
 const stepMilliseconds = 650
 
@@ -49,8 +52,7 @@ export function useWritingContextMenu(
   const [menu, setMenu] = useState<OpenMenu>()
   const [last, setLast] = useState<WrittenText>({ text: value, history: emptyHistory, at: 0 })
   const isComposing = useRef(false)
-  // Another text than the one written here is a new beginning.
-  const { history, at } = last.text === value ? last : { history: emptyHistory, at: 0 }
+  const written = () => writtenBeside(last, value)
 
   const show = (next: WrittenText) => {
     setLast(next)
@@ -59,6 +61,7 @@ export function useWritingContextMenu(
 
   const write = (text: string, isStep = false) => {
     if (text === value) return
+    const { history, at } = written()
     const hasPaused = Date.now() - at > stepMilliseconds && !isComposing.current
     const run = hasPaused ? `from ${Date.now()}` : history.key
     show({
@@ -69,7 +72,7 @@ export function useWritingContextMenu(
   }
 
   const travel = (step: typeof undoStep | typeof redoStep, field: WritingField) => {
-    const travelled = step<string>(history, value)
+    const travelled = step<string>(written().history, value)
     if (!travelled) return
     const text = travelled.step
     const caret = Math.min(field.selectionStart ?? text.length, text.length)
@@ -87,6 +90,7 @@ export function useWritingContextMenu(
 
   const entriesFor = (open: OpenMenu): PointerMenuEntry[] => {
     const selected = open.field.value.slice(open.start, open.end)
+    const { history } = written()
     return [
       {
         icon: Copy,
@@ -158,4 +162,27 @@ function placeCaret(field: WritingField, caret: number) {
     field.focus()
     field.setSelectionRange(caret, caret)
   })
+}
+
+/**
+ * Undo takes back one's own words alone, also when others have written beside them. It ends where they changed the same.
+ * Another text than the one written here is a new beginning.
+ */
+function writtenBeside(last: WrittenText, text: string): WrittenText {
+  if (last.text === text) return last
+  const begun = { text, history: emptyHistory, at: 0 }
+  if (last.history === emptyHistory || wordsInCommon(last.text, text) === 0) return begun
+  const joinAll = (steps: readonly string[]) => {
+    const joined = steps.map((step) => joinTexts(last.text, step, text))
+    const clash = joined.findIndex(({ own, theirs }) => own !== theirs)
+    return joined.slice(0, clash < 0 ? undefined : clash).map(({ own }) => own)
+  }
+  const { past, future } = last.history
+  return {
+    ...begun,
+    history: {
+      past: joinAll(past.slice(-longestHistoryBeside).toReversed()).toReversed(),
+      future: joinAll(future.slice(0, longestHistoryBeside)),
+    },
+  }
 }

@@ -38,6 +38,20 @@ test('Undo takes back what was typed without a pause, and ends where another tex
   expect(press()).toBe('Another chapter')
 })
 
+test('Undo takes back one’s own words alone when somebody else writes in the same text', () => {
+  const onValueChange = vi.fn()
+  const field = (value: string) => (
+    <ChapterProseField subject="this chapter" value={value} onValueChange={onValueChange} />
+  )
+  const { rerender } = render(field('The sea is calm.'))
+  const text = screen.getByRole('textbox')
+  fireEvent.change(text, { target: { value: 'The sea.' } })
+  rerender(field('The sea.'))
+  rerender(field('The sea.\n\nA gull.'))
+  fireEvent.keyDown(text, { key: 'z', ctrlKey: true })
+  expect(onValueChange).toHaveBeenLastCalledWith('The sea is calm.\n\nA gull.')
+})
+
 test('a title has one line', () => {
   const onValueChange = vi.fn()
   render(
