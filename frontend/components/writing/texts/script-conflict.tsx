@@ -7,14 +7,17 @@ export function ScriptConflict({ hasConflict, choose }: Pick<WrittenScript, 'has
   const copy = useStudioCopy()
   if (!hasConflict) return null
   return (
-    <ConflictNotice
-      onTakeStored={() => choose('theirs')}
-      onKeepOwn={() => choose('own')}
-      className="sticky top-2 z-10 mx-0 mb-4 bg-surface-2"
-    >
-      {copy(
-        'Somebody else has changed the same lines. Your choice concerns only those, and the other text stays as a version.',
-      )}
-    </ConflictNotice>
+    // It lies above the text and takes no room, so that no line moves away from whoever is typing.
+    <div className="sticky top-33 z-10 flex h-0 items-end">
+      <ConflictNotice
+        onTakeStored={() => choose('theirs')}
+        onKeepOwn={() => choose('own')}
+        className="mx-0 mb-4 grow bg-popover shadow-floating"
+      >
+        {copy(
+          'Somebody else has changed the same lines. Your choice concerns only those, and the other text stays as a version.',
+        )}
+      </ConflictNotice>
+    </div>
   )
 }
