@@ -47,6 +47,15 @@ test('a choice concerns only what both changed', () => {
   })
 })
 
+test('a long paragraph is known by its words, however often it says them', () => {
+  const long = 'the sea and the sky and the sand and the sea and the wind and the rain'
+  const [own, theirs] = [`${long} at night`, `${long} at dawn`]
+  expect(joinTexts(long, `${own}\nShe waits.`, theirs)).toEqual({
+    own: `${own}\nShe waits.`,
+    theirs: `${theirs}\nShe waits.`,
+  })
+})
+
 test('of a record, each field and each of its paragraphs is joined by itself', () => {
   const record = { title: 'Dawn', notes: 'Fog.\nGulls.', tags: ['sea'], lens: '35mm' }
   const joined = joinFields<object>(

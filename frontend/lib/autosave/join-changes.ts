@@ -11,7 +11,7 @@ export interface Joined<Value> {
 export type Join<Value> = (base: Value, own: Value, theirs: Value) => Joined<Value>
 
 const isSame = (one: unknown, other: unknown) =>
-  Object.is(one, other) || isSameWritten(one ?? null, other ?? null)
+  Object.is(one, other) || (typeof one !== 'string' && isSameWritten(one ?? null, other ?? null))
 
 /** For what is one thing, such as a choice, a list or an arrangement. */
 export function joinValues<Value>(base: Value, own: Value, theirs: Value): Joined<Value> {
@@ -139,9 +139,8 @@ export function alignParagraphs(before: readonly string[], after: readonly strin
 
 /** How much two texts have in common, up to 1. Less than half of the words tell nothing. */
 export function wordsInCommon(one: string, other: string): number {
-  const [words, others] = [one, other].map((text) => text.split(/\s+/)) as [string[], string[]]
-  const left = new Set(others)
-  const common = words.filter((word) => left.delete(word)).length
-  const share = (2 * common) / (words.length + others.length)
+  const [words, others] = [one, other].map((text) => new Set(text.split(/\s+/))) as [Set<string>, Set<string>]
+  const common = [...words].filter((word) => others.has(word)).length
+  const share = (2 * common) / (words.size + others.size)
   return share < 0.5 ? 0 : share
 }

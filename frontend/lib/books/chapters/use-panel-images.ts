@@ -111,7 +111,8 @@ async function changeImages(
     // Unless it was taken, and only the answer got lost, it starts from the pictures that others have left.
     if (!isSameWritten(images, held.panel_images)) {
       results.delete(change)
-      return changeImages(client, change, failure, edit, held)
+      await changeImages(client, change, failure, edit, held)
+      return
     }
     stored = held
   }

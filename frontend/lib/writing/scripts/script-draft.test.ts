@@ -179,7 +179,7 @@ test('what is written while a text that gives way becomes a version is kept as w
 })
 
 test('what an earlier version or a written text replaces stays as a version', async () => {
-  const { draft, service, read } = openDraft({}, { draft: 'My draft', versions: ['First'] })
+  const { draft, service } = openDraft({}, { draft: 'My draft', versions: ['First'] })
   const texts = () => service.versions.map(({ content }) => content)
   await draft.open(service.versions[0] as ScriptRevision)
   await pass(2000)
@@ -192,13 +192,6 @@ test('what an earlier version or a written text replaces stays as a version', as
   await draft.replace('By the assistant')
   await pass(900)
   expect([service.draft, texts()]).toEqual(['By the assistant', ['Unsaved', 'My draft', 'First']])
-
-  // Whoever only looks at a version changes nothing of what others write.
-  await draft.open(service.versions.at(-1) as ScriptRevision)
-  service.draft = 'By the assistant\n\nBy somebody else'
-  read()
-  await pass(2000)
-  expect([draft.read().text, service.draft]).toEqual(['First', 'By the assistant\n\nBy somebody else'])
 
   // What can't be saved can't be replaced.
   draft.write('Typed while away')
@@ -220,14 +213,13 @@ test('an earlier version is only shown, also while others write, until somebody 
   await pass(2000)
   expect([draft.read().text, service.draft]).toEqual(['First', 'Draft\n\nBy them'])
 
-  service.draft = 'Draft'
   await draft.open(second)
   expect([await draft.restore(second), service.draft]).toEqual([true, 'Second'])
   await draft.open(first)
   draft.write('First, changed')
   await draft.replace('By the assistant')
   expect(onReplaced.mock.calls).toEqual([
-    ['Draft', 'Second'],
+    ['Draft\n\nBy them', 'Second'],
     ['Second', 'First'],
     ['First, changed', 'By the assistant'],
   ])

@@ -2,12 +2,12 @@ import { recordInRefusal } from '@/frontend/lib/api/seen-state'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import type { Held } from '@/frontend/lib/autosave/common-ground'
 import { createTurns } from '@/frontend/lib/autosave/in-turn'
-import { joinTexts } from '@/frontend/lib/autosave/join-changes'
 import type {
   ScriptBundle,
   ScriptDraft as StoredDraft,
   ScriptRevision,
 } from '@/frontend/lib/records/script-records'
+import { joinScripts } from './join-scripts'
 
 export interface ScriptDraftState {
   /** False until the service has said what the script holds. */
@@ -103,7 +103,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     save: send,
     delay,
     retries,
-    join: joinTexts,
+    join: joinScripts,
     heldIn: heldInRefusal,
     async readAgain() {
       script = await options.readAgain()
@@ -126,17 +126,20 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   function receive(received: ScriptBundle, content = textWithoutScript) {
     script = received
     textWithoutScript = content
-    // Joined with an earlier version, what others write would bring that one back.
-    if (state.hiddenDraft !== undefined) return
     const held = heldText(received, content)
     const baseId = (received.current_revision ?? received.approved_revision)?.id
     if (state.isOpen) {
-      void autosave.receive(held).then((isNews) => isNews && change({ baseId }))
+      void meet(held, baseId)
       return
     }
     change({ isOpen: true, baseId })
     autosave.adopt(held.value, held.version)
     autosave.write(options.complete?.(held.value) ?? held.value)
+  }
+
+  async function meet(held: Held<string, string>, baseId?: string) {
+    if (await autosave.receive(held)) change({ baseId })
+    if (state.hiddenDraft !== undefined) change({ hiddenDraft: autosave.readBase() })
   }
 
   function write(text: string) {
