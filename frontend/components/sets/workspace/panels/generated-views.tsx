@@ -39,7 +39,7 @@ export function GeneratedViews({ job, onUseFrame, onClose }: GeneratedViewsProps
         items={all}
         itemId={(_, frame) => String(frame)}
         // People are to judge them by what they see here. Upright ones are large enough side by side.
-        minTileWidth={hasUpright ? 180 : 340}
+        minTileWidth={hasUpright ? 160 : 340}
         gap={10}
         label={copy('Generated views')}
       >
