@@ -30,33 +30,41 @@ export async function deleteStrayFiles(
   startedAt: number,
   closing?: AbortSignal,
 ): Promise<void> {
-  const assets = await assetNames(database)
+  const used = await usedNames(database)
   for await (const key of media.lastingKeys()) {
     if (closing?.aborted) return
     const name = key.slice(key.lastIndexOf('/') + 1).slice(0, nameLength)
-    if (assets.has(name) || !(await media.isOlder(key, startedAt)) || closing?.aborted) continue
+    if (used.has(name) || !(await media.isOlder(key, startedAt)) || closing?.aborted) continue
     if (!database.sql(mentions).get({ name })) await media.remove(key, key.split('/')[1] ?? '')
   }
 }
 
 const nameLength = randomUUID().length
 
-/** Nearly all files are assets. They are read in parts, since nobody else is answered meanwhile. */
-async function assetNames(database: Database): Promise<ReadonlySet<string>> {
+/** What nearly all files are named in, by parts: nobody else is answered while one is read. */
+const textsInParts = [
+  `SELECT serial AS place, concat_ws(' ', url, thumbnail_url, metadata) AS text FROM media_assets`,
+  `SELECT rowid AS place, data AS text FROM records`,
+  `SELECT rowid AS place, data AS text FROM generations`,
+]
+
+async function usedNames(database: Database): Promise<ReadonlySet<string>> {
   const names = new Set<string>()
-  for (let last = 0; database.isOpen(); await pause()) {
-    const assets = database.sql(nextAssets).all(last) as { serial: number; text: string }[]
-    for (const name of assets.flatMap(({ text }) => fileNamesIn(text))) names.add(name)
-    if (assets.length === 0) break
-    last = assets.at(-1)?.serial ?? 0
+  for (const texts of textsInParts) {
+    for (let last = 0; database.isOpen(); await pause()) {
+      const part = database.sql(`${texts} WHERE place > ? ORDER BY place LIMIT 200`).all(last) as {
+        place: number
+        text: string
+      }[]
+      for (const name of part.flatMap(({ text }) => fileNamesIn(text))) names.add(name)
+      if (part.length === 0) break
+      last = part.at(-1)?.place ?? 0
+    }
   }
   return names
 }
 
-const nextAssets = `
-  SELECT serial, url || ' ' || ifnull(thumbnail_url, '') AS text FROM media_assets
-  WHERE serial > ? ORDER BY serial LIMIT 1000`
-
+/** A name may have moved between two parts, and stand elsewhere altogether: what seems to be stray is looked for anew. */
 const mentions = `
   SELECT 1 FROM file_mentions WHERE instr(text, @name)
   UNION ALL SELECT 1 FROM jobs WHERE instr(result, @name) LIMIT 1`
