@@ -21,6 +21,7 @@ import { routeParam } from '@/frontend/lib/navigation/route-ids'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CutMediaItemRow, type MediaActions } from './cut-media-item-row'
 import { findMedia, groupMedia, type MediaTab, openFromTheStart } from './media-groups'
+import { MediaRows } from './media-rows'
 import { SourceViewer } from './source-viewer'
 import { useMediaCompletion } from './use-media-completion'
 import { useMediaPreview } from './use-media-preview'
@@ -218,8 +219,10 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
               <span className="ml-auto tabular-nums">{entries.length}</span>
             </button>
             {isOpen && (
-              <ul>
-                {entries.map((entry) => (
+              <MediaRows
+                entries={entries}
+                playingId={playingId}
+                renderRow={(entry) => (
                   <CutMediaItemRow
                     key={entry.media.id}
                     {...entry}
@@ -230,8 +233,8 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
                     isReviewed={entry.media.id === reviewed?.id}
                     actions={actions}
                   />
-                ))}
-              </ul>
+                )}
+              />
             )}
           </section>
         )

@@ -65,7 +65,7 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
         draggedMedia.current = undefined
       }}
       className={cn(
-        'group/row flex cursor-grab gap-2.5 [contain-intrinsic-size:auto_76px] [content-visibility:auto] rounded-control p-1.5 hover:bg-ink/5',
+        'group/row flex cursor-grab gap-2.5 rounded-control p-1.5 hover:bg-ink/5',
         isReviewed && 'inset-ring inset-ring-ink',
       )}
     >
