@@ -8,13 +8,6 @@ interface BatchEntry {
   method?: unknown
 }
 
-interface BatchAnswer {
-  id: unknown
-  status: number
-  body: unknown
-  error?: string
-}
-
 const largestBatch = 100
 
 /** Answers several reads at once, each as if it had been sent alone. */
@@ -25,24 +18,25 @@ export function mountBatch(app: FastifyInstance): void {
       throw new Refusal(400, `Send a list of at most ${largestBatch} requests.`)
     }
     const { host = '', cookie = '' } = headers
-    return reply.send(
-      await Promise.all((body as BatchEntry[]).map((entry) => readEntry(app, entry, { host, cookie }))),
-    )
+    const answers = (body as BatchEntry[]).map((entry) => readEntry(app, entry, { host, cookie }))
+    return reply.type('application/json').send(`[${(await Promise.all(answers)).join()}]`)
   })
 }
 
+/** Gives the answer as JSON: what is JSON already, which may be a megabyte, passes through unread. */
 async function readEntry(
   app: FastifyInstance,
   entry: BatchEntry,
   headers: Record<string, string>,
-): Promise<BatchAnswer> {
+): Promise<string> {
   const { id, path, method = 'GET' } = entry ?? {}
   const url = method === 'GET' && typeof path === 'string' && recordAddress(path)
-  if (!url) return { id, status: 400, body: null, error: 'A batch only reads records.' }
+  if (!url) return JSON.stringify({ id, status: 400, body: null, error: 'A batch only reads records.' })
   const answer = await app.inject({ method: 'GET', url, headers })
-  const body = answer.headers['content-type']?.toString().includes('json') ? answer.json() : answer.body
-  const error = answer.statusCode >= 400 ? String(body?.message ?? body) : undefined
-  return { id, status: answer.statusCode, body, ...(error && { error }) }
+  const { statusCode: status, body } = answer
+  const isJson = answer.headers['content-type']?.toString().includes('json')
+  const error = status < 400 ? undefined : isJson ? answer.json().message : body
+  return `${JSON.stringify({ id, status, error }).slice(0, -1)},"body":${isJson ? body : JSON.stringify(body)}}`
 }
 
 /** Where a path below `/api` leads. Files are left out: they would be held whole in memory here. */

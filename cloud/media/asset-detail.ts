@@ -64,13 +64,15 @@ function mentionsOf(store: Store, { id, url }: StoredAsset) {
   return store.database
     .sql(
       `SELECT used.id, CASE used.kind WHEN 'setLayout' THEN ${nameOf('owner')} ELSE ${nameOf('used')} END AS name
-         FROM records AS used LEFT JOIN records AS owner ON owner.id = used.parent_id
-         WHERE used.user_id = @user AND (instr(used.data, @id) OR instr(used.data, @file)) AND name <> ''
+         FROM records AS used INDEXED BY record_names
+           LEFT JOIN records AS owner INDEXED BY record_names ON owner.id = used.parent_id
+         WHERE used.id IN (SELECT record_id FROM record_mentions WHERE name IN (@id, @file))
+           AND used.user_id = @user AND name <> ''
        UNION ALL SELECT id, name FROM media_assets
          WHERE user_id = @user AND type = 'splat_3d' AND id <> @id
            AND (instr(metadata, @id) OR instr(metadata, @file))`,
     )
-    .all({ user: store.userId, id, file: fileNamesIn(url).at(-1) ?? url }) as { id: string; name: string }[]
+    .all({ user: store.userId, id, file: fileNamesIn(url).at(-1) }) as { id: string; name: string }[]
 }
 
 function kindOfUse(field: string): Pick<MediaAssetLink, 'link_kind' | 'profile_usage'> {

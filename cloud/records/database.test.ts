@@ -16,7 +16,9 @@ async function storedFolder(change = '') {
 }
 
 test('what an earlier version stored opens whole, with a copy beside it', async () => {
-  const cloud = await startTestCloud({ dataFolder: await storedFolder() })
+  const useInCut = `UPDATE records SET data = json_set(data, '$.data.media', json_array('30c95cff-496d-4c3a-84b8-c185aabf0064'))
+    WHERE kind = 'cut'`
+  const cloud = await startTestCloud({ dataFolder: await storedFolder(useInCut) })
   const send = await cloud.signIn()
   const [universe] = (await send('GET', '/universes')).body
   expect(universe).toMatchObject({
@@ -37,6 +39,7 @@ test('what an earlier version stored opens whole, with a copy beside it', async 
   const [shot] = (await send('GET', `${moviePath}/storyboards/${board}`)).body.data.shots
   const asset = (await send('GET', `/media/${shot.media[0].media_asset_id}`)).body
   expect(asset).toMatchObject({ canonical_url: movie.gallery_images[0], tags: ['dusk', 'lamps'] })
+  expect(asset.mentioned_by).toMatchObject([{ name: 'Rough' }])
 
   const copy = new DatabaseSync(join(cloud.dataFolder, 'records-version-0.sqlite'))
   expect(copy.prepare("SELECT count(*) AS takes FROM records WHERE kind = 'shotMedia'").get()).toEqual({

@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync, enhance } from '@photostructure/sqlite'
 import { eraseFromCopies, pathOfCopy } from './database-copies'
+import { fileNamesIn } from './file-uses'
 import { mediaViews } from './media-views'
 import { pausedJobs } from './paused-jobs'
 import { administration } from './steps/administration'
@@ -14,6 +15,7 @@ import { jobTable } from './steps/job-table'
 import { mediaOfUniverses } from './steps/media-of-universes'
 import { modelsOfPictures } from './steps/models-of-pictures'
 import { production } from './steps/production'
+import { recordMentions } from './steps/record-mentions'
 import { storageSubscriptions } from './steps/storage-subscriptions'
 import { takeSteps } from './take-steps'
 
@@ -33,6 +35,7 @@ const steps: readonly string[] = [
   production,
   modelsOfPictures,
   changedMedia,
+  recordMentions,
 ]
 
 type Row = Record<string, unknown>
@@ -66,6 +69,7 @@ export function openDatabase(folder: string): Database {
     file.pragma('journal_mode = WAL')
     // Also the last confirmed save outlasts a power cut.
     file.pragma('synchronous = FULL')
+    file.function('file_names', { deterministic: true }, (text: string) => JSON.stringify(fileNamesIn(text)))
     takeSteps(file, steps, (version) => pathOfCopy(folder, version))
     file.pragma('foreign_keys = ON')
     file.exec(mediaViews)

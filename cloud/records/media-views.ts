@@ -25,6 +25,16 @@ export const mediaViews = `
 
   ${fileUses}
 
+  CREATE TEMP TRIGGER mentions_of_new_records AFTER INSERT ON main.records BEGIN
+    INSERT OR IGNORE INTO record_mentions SELECT NEW.id, value FROM json_each(file_names(NEW.data));
+  END;
+  CREATE TEMP TRIGGER mentions_of_changed_records AFTER UPDATE OF data ON main.records
+  WHEN file_names(NEW.data) <> file_names(OLD.data) BEGIN
+    DELETE FROM record_mentions
+      WHERE record_id = NEW.id AND name NOT IN (SELECT value FROM json_each(file_names(NEW.data)));
+    INSERT OR IGNORE INTO record_mentions SELECT NEW.id, value FROM json_each(file_names(NEW.data));
+  END;
+
   CREATE TEMP TRIGGER files_of_removed_assets AFTER DELETE ON main.media_assets BEGIN
     INSERT INTO removed_files VALUES (OLD.user_id, OLD.url);
     INSERT INTO removed_files SELECT OLD.user_id, OLD.thumbnail_url WHERE OLD.thumbnail_url IS NOT NULL;

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Database } from './database'
-import { withoutLinkedFields } from './linked-fields'
+import { fieldsOfKind, withoutLinkedFields } from './linked-fields'
 import { focalPointAfter, storeLinkedFields } from './media-links'
 import { notFound } from './refusal'
 
@@ -46,7 +46,7 @@ export class Store {
 
   /** The records of a kind under a parent, in their order. */
   children(kind: string, parent: { id: string }): StoredRecord[] {
-    return this.rows(`parent_id = ? AND kind = ? AND ${isTheirs} ORDER BY position`, parent.id, kind)
+    return this.rows(kind, `parent_id = ? AND kind = ? AND ${isTheirs} ORDER BY position`, parent.id, kind)
   }
 
   /** The same list as the text of an answer. The database writes it: thousands of records pass through unread. */
@@ -65,12 +65,17 @@ export class Store {
   }
 
   inUniverse(kind: string, universe: { id: string }): StoredRecord[] {
-    return this.rows(`universe_id = ? AND kind = ? AND ${isTheirs} ORDER BY created_at`, universe.id, kind)
+    return this.rows(
+      kind,
+      `universe_id = ? AND kind = ? AND ${isTheirs} ORDER BY created_at`,
+      universe.id,
+      kind,
+    )
   }
 
   /** Every record of a kind, wherever it lies. */
   all(kind: string): StoredRecord[] {
-    return this.rows('kind = ? AND user_id = ? ORDER BY position', kind)
+    return this.rows(kind, 'kind = ? AND user_id = ? ORDER BY position', kind)
   }
 
   create(
@@ -179,9 +184,11 @@ export class Store {
     return typeof position === 'number' ? position + 1 : 0
   }
 
-  private rows(where: string, ...values: string[]): StoredRecord[] {
+  private rows(kind: string, where: string, ...values: string[]): StoredRecord[] {
+    // Most kinds have no media fields, and to look for them would take most of the time.
+    const source = kind in fieldsOfKind ? 'linked_records' : 'records'
     return this.database
-      .sql(`SELECT * FROM linked_records WHERE ${where}`)
+      .sql(`SELECT * FROM ${source} WHERE ${where}`)
       .all(...values, this.userId)
       .map(fromRow)
   }
@@ -202,7 +209,7 @@ function fromRow(row: Record<string, unknown>): StoredRecord {
     version: row.version as number,
     fields: {
       ...(JSON.parse(row.data as string) as Fields),
-      ...(JSON.parse(row.linked as string) as Fields),
+      ...(row.linked ? (JSON.parse(row.linked as string) as Fields) : {}),
     },
     createdAt: row.created_at as string,
     updatedAt: row.updated_at as string,
