@@ -50,7 +50,7 @@ function ask(method: string, end: string, chapter: StoredRecord, sent = {}): unk
   }
 }
 
-test.each(Array.from({ length: 40 }, (_, seed) => seed + 1))(
+test.each(Array.from({ length: 60 }, (_, seed) => seed + 1))(
   'three who write in one chapter end with the same text, and no word is gone (%i)',
   async (seed) => {
     vi.useFakeTimers()
@@ -65,7 +65,7 @@ test.each(Array.from({ length: 40 }, (_, seed) => seed + 1))(
       await wait(luck * 300)
       if (luck < 0.07) throw new Error('The request got lost.')
       const answer = request()
-      await wait(luck < 0.3 ? draw() * 4000 : 50)
+      await wait(!isCalm && draw() < 0.4 ? draw() * 5000 : 50)
       if (luck < 0.2) throw new Error('The answer got lost.')
       return answer
     }
@@ -110,6 +110,7 @@ test.each(Array.from({ length: 40 }, (_, seed) => seed + 1))(
         const writer = writers[below(3)] as (typeof writers)[number]
         if (writer.draft.read().hasConflict) void writer.draft.choose(draw() < 0.5 ? 'own' : 'theirs')
         else edit(writer)
+        for (const { draft } of writers) if (draw() < 0.2) void readAgain().then(draft.receive, () => {})
         await wait(draw() * 1500)
       }
       isCalm = true
