@@ -133,7 +133,7 @@ test('a job that breaks the service down three times waits for a decision, and o
   await expect.poll(() => findJob(store, id)?.status).toBe('completed')
 })
 
-test('on a full disk a job that fails lets go of whoever waits, and begins anew with the next start', async () => {
+test('what a full disk has interrupted begins anew as soon as there is room', async () => {
   const log = vi.spyOn(console, 'error').mockReturnValue()
   let size = 1
   const kind = painting(() => {
@@ -148,13 +148,10 @@ test('on a full disk a job that fails lets go of whoever waits, and begins anew 
   const ended = await Promise.all(ids.map((id) => jobs.ended(store, id, 1000)))
   expect(ended.map(({ status }) => status)).not.toContain('failed')
   expect(String(log.mock.calls)).toContain('disk is full')
-  await jobs.stop()
 
   size = 1_000_000
   limit()
-  const next = runner(kind)
-  next.resume()
-  const done = await Promise.all(ids.map((id) => next.ended(store, id)))
+  const done = await Promise.all(ids.map((id) => jobs.ended(store, id)))
   expect(done.map(({ status }) => status)).toEqual(ids.map(() => 'completed'))
   expect(balance(store)).toBe(16)
 })

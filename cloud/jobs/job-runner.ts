@@ -4,7 +4,7 @@ import { rmSync } from 'node:fs'
 import { text } from '@/frontend/lib/language/text'
 import type { Database } from '../records/database'
 import type { MediaFolder } from '../records/media-folder'
-import { notFound, Refusal } from '../records/refusal'
+import { diskFull, isDiskFull, notFound, Refusal } from '../records/refusal'
 import { type Fields, Store } from '../records/store'
 import { holdCredits, settleCredits } from './credit-ledger'
 import type { Job, JobKind, Jobs, Outcome } from './job-kind'
@@ -47,6 +47,8 @@ const everyEnd = Symbol('every end')
 /** Of each kind, so that long clips never keep a picture waiting. */
 const usuallyAtOnce = 3
 
+const pauseMs = 5000
+
 const unknownFailure = text('This could not be finished, and nothing was charged. Try again.')
 
 const heldReason = text(
@@ -58,21 +60,42 @@ export class JobRunner implements Jobs {
   private readonly underWay = new Map<string, RunningJob>()
   private readonly ends = new EventEmitter().setMaxListeners(0)
   private isStopping = false
+  private nextTry?: NodeJS.Timeout
 
   constructor(private readonly setting: Setting) {}
 
-  /** Takes up what an earlier run of the service left unfinished. On a full disk, that waits for the next start. */
+  /** Takes up what an earlier run of the service left unfinished. */
   resume(): void {
     const { database, workFolder, kinds } = this.setting
     try {
       rmSync(workFolder, { recursive: true, force: true, maxRetries: 5 })
       const reviewed = kinds.filter(({ isReviewed }) => isReviewed).map(({ kind }) => kind)
       holdCrashedJobs(database, reviewed, heldReason)
-      queueInterruptedJobs(database)
     } catch (error) {
       console.error(error)
     }
+    this.takeUpInterrupted()
+  }
+
+  private takeUpInterrupted(): void {
+    try {
+      queueInterruptedJobs(this.setting.database, [...this.underWay.keys()])
+    } catch (error) {
+      this.tryLater(error)
+      return
+    }
     this.beginAll()
+  }
+
+  /** On a full disk nothing can begin or end. All goes on as soon as there is room again. */
+  private tryLater(error: unknown): void {
+    const isFull = isDiskFull(error)
+    if (!isFull || !this.nextTry) console.error(error)
+    if (!isFull || this.isStopping) return
+    this.nextTry ??= setTimeout(() => {
+      this.nextTry = undefined
+      this.takeUpInterrupted()
+    }, pauseMs).unref()
   }
 
   start<Task>(
@@ -147,6 +170,7 @@ export class JobRunner implements Jobs {
   /** Interrupts everything. It begins anew with the next start of the service. */
   async stop(): Promise<void> {
     this.isStopping = true
+    clearTimeout(this.nextTry)
     const jobs = [...this.underWay.values()]
     for (const { abort } of jobs) abort.abort()
     await Promise.all(jobs.map(({ end }) => end))
@@ -185,8 +209,7 @@ export class JobRunner implements Jobs {
     try {
       return takeWaitingJobs(this.setting.database, kind, atOnce - running.length)
     } catch (error) {
-      // On a full disk they stay in the queue.
-      console.error(error)
+      this.tryLater(error)
       return []
     }
   }
@@ -222,11 +245,10 @@ export class JobRunner implements Jobs {
       if (signal.aborted) return
       if (!(error instanceof Refusal)) console.error(error)
       try {
-        this.giveUp(store, job.id, 'failed', error instanceof Refusal ? error.message : unknownFailure)
+        this.giveUp(store, job.id, 'failed', reasonOf(error))
       } catch (failure) {
-        // On a full disk its end can't be written. It begins anew with the next start, and nobody waits till then.
-        console.error(failure)
-        this.tellEnd(job.id)
+        this.tryLater(failure)
+        if (!isDiskFull(failure)) this.tellEnd(job.id)
       }
     }
   }
@@ -259,6 +281,11 @@ export class JobRunner implements Jobs {
     this.ends.emit(id)
     this.ends.emit(everyEnd)
   }
+}
+
+function reasonOf(error: unknown): string {
+  if (error instanceof Refusal) return error.message
+  return isDiskFull(error) ? diskFull : unknownFailure
 }
 
 export function resultOf({ status, result, failure }: Job): Fields {

@@ -44,9 +44,14 @@ export function takeWaitingJobs(
   })
 }
 
-/** Whatever was running when the service stopped begins anew. */
-export function queueInterruptedJobs(database: Database): void {
-  database.sql(`UPDATE jobs SET status = 'queued' WHERE ${unfinished} AND status = 'running'`).run()
+/** Whatever counts as running begins anew, but for what really runs. */
+export function queueInterruptedJobs(database: Database, running: readonly string[] = []): void {
+  database
+    .sql(
+      `UPDATE jobs SET status = 'queued'
+       WHERE ${unfinished} AND status = 'running' AND id NOT IN (SELECT value FROM json_each(?))`,
+    )
+    .run(JSON.stringify(running))
 }
 
 /** An ordinary end of the service leaves nothing running. Whatever runs thrice into a crash may be its cause. */

@@ -41,6 +41,8 @@ export async function receiveUpload(
       if (type.startsWith('image/')) upload.file = await namedAsItIs(file, { media, user })
     }
   } catch (error) {
+    // Left unread, the rest of the file would hold up what comes next over the same connection.
+    request.raw.resume()
     if (upload) await media.remove(upload.file.key, user.id)
     throw isNamed(error as object) ? error : new Refusal(400, 'The upload broke off. Send the file again.')
   }

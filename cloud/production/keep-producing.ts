@@ -1,12 +1,16 @@
 import type { FastifyInstance } from 'fastify'
 import type { JobRunner } from '../jobs/job-runner'
 import type { Database } from '../records/database'
+import { isDiskFull } from '../records/refusal'
 import { Store } from '../records/store'
 import { everyRun, onNewEvents } from './run-events'
 import { advanceRun } from './schedule'
 
 /** What happens together is looked at once. */
 const pauseMs = 50
+
+/** Until then, there may be room again on a full disk. */
+const longPauseMs = 5000
 
 /**
  * Keeps all runs going, whether or not anybody looks. Each waits for something that is stored: the end of a job, an
@@ -15,13 +19,14 @@ const pauseMs = 50
 export function keepProducing(app: FastifyInstance, database: Database, jobs: JobRunner): void {
   let timer: NodeJS.Timeout | undefined
   let isOver = false
-  const look = () => {
+  const lookIn = (pause: number) => {
     if (isOver) return
     timer ??= setTimeout(() => {
       timer = undefined
-      advanceAll(database, jobs)
-    }, pauseMs)
+      if (!advanceAll(database, jobs)) lookIn(longPauseMs)
+    }, pause)
   }
+  const look = () => lookIn(pauseMs)
   const stopListening = onNewEvents(everyRun, look)
   jobs.onEveryEnd(look)
   app.addHook('onResponse', async ({ method }) => {
@@ -35,7 +40,8 @@ export function keepProducing(app: FastifyInstance, database: Database, jobs: Jo
   })
 }
 
-function advanceAll(database: Database, jobs: JobRunner): void {
+/** Says whether the disk had room for what follows. */
+function advanceAll(database: Database, jobs: JobRunner): boolean {
   try {
     endLostJobs(database, jobs)
     // Whoever was disabled could neither watch nor stop what it costs. It goes on once they are back.
@@ -45,24 +51,26 @@ function advanceAll(database: Database, jobs: JobRunner): void {
          WHERE kind = 'productionRun' AND data ->> 'status' <> 'complete' AND disabled_at IS NULL`,
       )
       .all()
-    for (const { id, user_id } of runs) {
-      advance(id as string, new Store(database, user_id as string), jobs)
-    }
+    return runs.every(({ id, user_id }) =>
+      advance(id as string, new Store(database, user_id as string), jobs),
+    )
   } catch (error) {
-    // On a full disk, runs wait for the next change.
     console.error(error)
+    return !isDiskFull(error)
   }
 }
 
 /** A run that can't be read keeps none of the others waiting. */
-function advance(id: string, store: Store, jobs: JobRunner): void {
+function advance(id: string, store: Store, jobs: JobRunner): boolean {
   try {
     store.database.transaction(() => {
       const run = store.find('productionRun', id)
       if (run) advanceRun(run, { store, jobs })
     })
+    return true
   } catch (error) {
     console.error(error)
+    return !isDiskFull(error)
   }
 }
 

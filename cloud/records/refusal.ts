@@ -1,3 +1,5 @@
+import { text } from '@/frontend/lib/language/text'
+
 /** A request that the service doesn't carry out, with the sentence that a person reads. */
 export class Refusal extends Error {
   constructor(
@@ -23,8 +25,19 @@ const serverSentences: Record<number, string> = {
   415: 'The service doesn’t take this kind of data.',
 }
 
+/** Only the person can do something about it. Programs that write files say it in their own words. */
+export function isDiskFull(error: unknown): boolean {
+  const { code, errcode, message } = (error ?? {}) as { code?: unknown; errcode?: unknown; message?: unknown }
+  return code === 'ENOSPC' || errcode === sqliteFull || /no space left on device/i.test(String(message))
+}
+
+const sqliteFull = 13
+
+export const diskFull = text('The disk is full. Make some room on it, then try again.')
+
 export function asRefusal(error: unknown): Refusal {
   if (error instanceof Refusal) return error
+  if (isDiskFull(error)) return new Refusal(422, diskFull)
   const status = Number((error as { statusCode?: unknown } | null)?.statusCode)
   if (status >= 400 && status < 500) {
     return new Refusal(status, serverSentences[status] ?? 'The request was refused.')
