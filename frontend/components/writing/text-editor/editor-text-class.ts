@@ -7,10 +7,11 @@ const written =
 
 /**
  * At every key, the browser goes through all that is laid out; of a long text, that is what can be seen. Where it
- * jumps to the end, it has to know the last line.
+ * jumps to the end, it has to know the last line, and where somebody writes, also a line that was just begun.
  */
 const longText =
-  '[&>p:not(:last-child)]:[contain-intrinsic-height:auto_3lh] [&>p:not(:last-child)]:[content-visibility:auto] '
+  '[&>p:not(:last-child)]:[contain-intrinsic-height:auto_3lh] ' +
+  '[&>p:not(:last-child,[data-written],[data-written]+p)]:[content-visibility:auto] '
 
 const rich =
   longText +

@@ -1,5 +1,5 @@
 import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
-import { followBlocks } from './known-blocks'
+import { followBlocks, markWrittenBlock } from './known-blocks'
 import { rangeOfText, readSelection, selectText, type TextSelection } from './text-selection'
 import { plainSurface, richSurface } from './text-surface'
 import { unwrap } from './tidy-markup'
@@ -158,6 +158,7 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
     surface = element
     if (isRich) document.execCommand('defaultParagraphSeparator', false, 'p')
     blocks = isRich ? followBlocks(element) : undefined
+    const stopMarking = isRich ? markWrittenBlock(element) : undefined
     show(state.content)
     const connection = new AbortController()
     const { signal } = connection
@@ -193,6 +194,7 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
     return () => {
       connection.abort()
       blocks?.stop()
+      stopMarking?.()
       surface = undefined
     }
   }

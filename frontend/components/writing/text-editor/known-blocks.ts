@@ -23,6 +23,24 @@ export function followBlocks(surface: Element) {
   }
 }
 
+/**
+ * Marks the block where somebody writes, before each change. A line that was just begun counts as out of sight until it
+ * is drawn, and the browser would set the next letters into the wrong places there.
+ */
+export function markWrittenBlock(surface: Element) {
+  let marked: Element | undefined
+  const mark = () => {
+    const anchor = document.getSelection()?.anchorNode
+    const block = anchor ? blockAround(anchor, surface) : undefined
+    if (block === marked) return
+    marked?.removeAttribute('data-written')
+    block?.setAttribute('data-written', '')
+    marked = block
+  }
+  surface.addEventListener('beforeinput', mark)
+  return () => surface.removeEventListener('beforeinput', mark)
+}
+
 function blockAround(node: Node, surface: Element): Element | undefined {
   let block: Node | null = node
   while (block && block.parentNode !== surface) block = block.parentNode
