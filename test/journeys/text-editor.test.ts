@@ -1,18 +1,22 @@
-import { chromium } from 'playwright-core'
+import { chromium, type Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { findChromium } from '@/shell/chromium'
 import { showTextEditor } from '../support/text-editor-page'
+
+/** Opens the editor, and tells what stands in it. */
+async function openEditor(page: Page) {
+  await showTextEditor(page)
+  const written = page.locator('output')
+  await page.getByLabel('Lore').click()
+  return { written, expectText: (text: string) => expect.poll(() => written.textContent()).toBe(text) }
+}
 
 test('whatever is typed into the editor is kept, and Undo leads back to the first letter', async () => {
   const executablePath = findChromium(process.platform, process.env.PATH)
   await using browser = await chromium.launch({ executablePath })
   const page = await browser.newPage()
-  await showTextEditor(page)
   const { keyboard } = page
-  const written = page.locator('output')
-  const expectText = (text: string) => expect.poll(() => written.textContent()).toBe(text)
-
-  await page.getByLabel('Lore').click()
+  const { written, expectText } = await openEditor(page)
   await keyboard.type('A lamp')
   await keyboard.press('Enter')
   await keyboard.type('A map')
@@ -42,4 +46,35 @@ test('whatever is typed into the editor is kept, and Undo leads back to the firs
   }
   await keyboard.type('!')
   await expectText('- A lamp\n- A map地図!')
+})
+
+test('what others write in the same text moves no caret, and Undo leaves it there', async () => {
+  const executablePath = findChromium(process.platform, process.env.PATH)
+  await using browser = await chromium.launch({ executablePath })
+  const page = await browser.newPage()
+  const { keyboard } = page
+  const { written, expectText } = await openEditor(page)
+  /** They have what is written here by now. */
+  const writeElsewhere = async (from: string, to: string) => {
+    await page.waitForTimeout(100)
+    const text = (await written.textContent())?.replace(from, to)
+    await page.evaluate((detail) => dispatchEvent(new CustomEvent('elsewhere', { detail })), text)
+  }
+  await keyboard.type('A lamp')
+  await keyboard.press('Enter')
+  await keyboard.type('A map')
+  await writeElsewhere('A lamp', '### Things\n\nAn old lamp')
+  await keyboard.type(' of the')
+  await writeElsewhere('A map', 'A large map')
+  await keyboard.type(' sea')
+  await keyboard.press('Enter')
+  // An empty line is no part of the text.
+  await writeElsewhere('Things', 'Her things')
+  await keyboard.type('A key')
+  await expectText('### Her things\n\nAn old lamp\n\nA large map of the sea\n\nA key')
+
+  for (let press = 0; press < 9; press++) await keyboard.press('ControlOrMeta+z')
+  await expectText('### Her things\n\nAn old lamp\n\nA large map of the')
+  for (let press = 0; press < 9; press++) await keyboard.press('ControlOrMeta+Shift+z')
+  await expectText('### Her things\n\nAn old lamp\n\nA large map of the sea\n\nA key')
 })

@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { copyFileSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -87,6 +87,17 @@ export class Studio {
     const { browser, page } = await reachWindow(join(this.userData, 'windows'), number)
     this.#browsers.push(browser)
     return page
+  }
+
+  /** Another device, which reaches the same service. */
+  async startDevice(): Promise<Studio> {
+    const folder = join(this.folder, 'device')
+    mkdirSync(folder)
+    copyFileSync(join(this.folder, 'authority.pem'), join(folder, 'authority.pem'))
+    const device = new Studio(folder, this.#cloud, this.#options)
+    onTestFinished(() => device.quit())
+    await device.start()
+    return device
   }
 
   /** A second start beside the running one. Settles when it has ended. */

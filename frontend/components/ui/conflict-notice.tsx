@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { StudioButton } from './studio-button'
 import { WorkspaceNotice } from './workspace-notice'
@@ -9,7 +10,7 @@ interface ConflictNoticeProps {
   disabled?: boolean
   className?: string
   /** Tells what was changed. */
-  children: string
+  children: ReactNode
 }
 
 /** Somebody else has changed the same thing. Nothing is saved until the person chooses whose edits stay. */

@@ -1,6 +1,8 @@
 import { useLayoutEffect, useRef } from 'react'
 import { movedPlace } from '@/frontend/lib/autosave/moved-place'
 
+export type WrittenField = HTMLInputElement | HTMLTextAreaElement
+
 /**
  * Keeps the caret among its words when others change the text of a field. The browser would send it to the end. Returns
  * what to call whenever somebody types or selects.
@@ -14,14 +16,14 @@ export function useSteadyCaret(value: string) {
     field.setSelectionRange(movedPlace(text, value, start), movedPlace(text, value, end))
     last.current = selectionIn(field)
   }, [value])
-  return (field: HTMLTextAreaElement) => {
+  return (field: WrittenField) => {
     last.current = selectionIn(field)
   }
 }
 
-const selectionIn = (field: HTMLTextAreaElement) => ({
+const selectionIn = (field: WrittenField) => ({
   field,
   text: field.value,
-  start: field.selectionStart,
-  end: field.selectionEnd,
+  start: field.selectionStart ?? 0,
+  end: field.selectionEnd ?? 0,
 })

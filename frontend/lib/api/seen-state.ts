@@ -1,6 +1,11 @@
 import { isRecord } from '../values/json-record'
 import { RequestError } from './request-error'
 
+export interface SeenState {
+  /** The time of the state on which a change builds. */
+  seen?: string
+}
+
 /**
  * The address for a change that says on which state it builds: the record's time, or '' where nothing was stored. The
  * service refuses it when somebody else has changed the record since. It can't be a header, since the host passes on few.

@@ -1,6 +1,7 @@
-import { RequestError } from '../api/request-error'
+import { isNotFound, RequestError } from '../api/request-error'
 import { text } from '../language/text'
 import { createCommonGround, type Held } from './common-ground'
+import { isComposing, whenComposed } from './composition'
 import { createTurns } from './in-turn'
 import type { Join } from './join-changes'
 
@@ -103,7 +104,8 @@ export function createAutosave<Value, Version = never>(
   function write(value: Value) {
     if (Object.is(value, state.value)) return
     const isNews = !isSame(value, state.value) || isValid(value) !== isValid(state.value)
-    const isSettled = state.status !== 'saving' && state.status !== 'conflict'
+    // What was deleted stays so, whatever somebody still writes.
+    const isSettled = !['saving', 'conflict'].includes(state.status) && !isNotFound(state.failure)
     if (!isNews || !isSettled) change({ value })
     else change({ value, status: isDirty(value) ? 'unsaved' : 'saved', failure: undefined })
     if (isNews) saveLater()
@@ -131,15 +133,15 @@ export function createAutosave<Value, Version = never>(
     }
   }
 
-  /** False when this is no news: a read may be older than the last save, and caches also show what was saved here. */
-  function meet(held: Held<Value, Version>, failure?: unknown): boolean {
+  /**
+   * False when this is no news. Only what the service has just answered surely is: another read may be older than the
+   * last save, and caches also show what was saved here.
+   */
+  function meet(held: Held<Value, Version>, isAnswer = false, failure?: unknown): boolean {
     const last = (rival ?? state).version
     const hasVersions = last !== undefined && held.version !== undefined
-    const isNews = !hasVersions
-      ? !ground.isKnown(held.value)
-      : failure
-        ? held.version !== last
-        : isLater(held.version, last)
+    const isOther = isAnswer ? held.version !== last : isLater(held.version, last)
+    const isNews = (hasVersions && isOther) || ((isAnswer || !hasVersions) && !ground.isKnown(held.value))
     if (!options.join || isDiscarded || !isNews) return false
     lastRead = Date.now()
     const isOnlyShown = !isDirty() && !isSame(state.value, ground.read())
@@ -166,7 +168,8 @@ export function createAutosave<Value, Version = never>(
       if (options.readAgain && Date.now() - lastRead > freshFor) {
         const held = await options.readAgain()
         lastRead = Date.now()
-        if (meet(held)) return await send()
+        await whenComposed()
+        if (meet(held, true)) return await send()
       }
       const { value, version } = state
       ground.send(value)
@@ -177,7 +180,8 @@ export function createAutosave<Value, Version = never>(
       return true
     } catch (failure) {
       const held = options.heldIn?.(failure)
-      if (held && meet(held, failure)) return send()
+      if (held) await whenComposed()
+      if (held && meet(held, true, failure)) return send()
       const { join, isConflict = () => !join && state.version !== undefined && isOutdated(failure) } = options
       change({ status: isConflict(failure) ? 'conflict' : 'error', failure })
       if (options.retries) saveLater()
@@ -212,8 +216,10 @@ export function createAutosave<Value, Version = never>(
       change({ value, status: 'saved', failure: undefined })
     },
     /** Takes up what was read, wherever others have changed it. False when that is no news. */
-    receive: async (held: Held<Value, Version>): Promise<boolean> =>
-      state.status === 'saving' ? inTurn(async () => meet(held)) : meet(held),
+    receive: async (held: Held<Value, Version>): Promise<boolean> => {
+      if (isComposing()) await whenComposed()
+      return state.status === 'saving' ? inTurn(async () => meet(held)) : meet(held)
+    },
     /** After a conflict of joined changes: where both changed the same, one's own or theirs stays. */
     choose: (whose: 'own' | 'theirs') => {
       const { join } = options
@@ -222,8 +228,12 @@ export function createAutosave<Value, Version = never>(
     },
     /** What others have stored, while somebody has to choose. */
     readRival: () => rival?.value,
+    /** Both forms of the joined value between which somebody has to choose. */
+    readChoice: () => rival && options.join && ground.join(options.join, state.value, rival.value),
     /** What the service was last known to hold. Words that wait elsewhere need it beside them. */
     readBase: ground.read,
+    /** One of these is what it holds: answers can get lost. */
+    readHeld: ground.readHeld,
     /** Goes on with words that waited elsewhere, and builds them on what others have stored since. */
     resume: (value: Value, base: Value) => {
       const { value: held, version } = state

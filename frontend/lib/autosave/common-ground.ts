@@ -16,6 +16,7 @@ export function createCommonGround<Value>(opened: Value, isSame: (one: Value, ot
 
   return {
     read: () => base,
+    readHeld: (): readonly Value[] => [base, ...unheard],
     /** The service holds this. */
     agree(value: Value) {
       base = value

@@ -19,19 +19,28 @@ export function joinValues<Value>(base: Value, own: Value, theirs: Value): Joine
   return isSame(theirs, base) ? { own, theirs: own } : { own, theirs }
 }
 
-/** For records: each field by itself, and texts by paragraph. */
-export function joinFields<Fields extends object>(base: Fields, own: Fields, theirs: Fields): Joined<Fields> {
+/** For records: each field by itself. */
+export function joinFields<Fields extends object>(
+  base: Fields,
+  own: Fields,
+  theirs: Fields,
+  joinField: Join<unknown> = joinAny,
+): Joined<Fields> {
   const fields = Object.keys({ ...base, ...own, ...theirs }).map((name) => {
-    const values = [base, own, theirs].map((record) => (record as Record<string, unknown>)[name])
-    const hasParagraphs = values.some((value) => typeof value === 'string' && value.includes('\n'))
-    const joined = hasParagraphs
-      ? joinTexts(...(values.map((value) => value ?? '') as [string, string, string]))
-      : joinValues(...(values as [unknown, unknown, unknown]))
-    return [name, joined] as const
+    const valueIn = (record: Fields) => (record as Record<string, unknown>)[name]
+    return [name, joinField(valueIn(base), valueIn(own), valueIn(theirs))] as const
   })
   const formOf = (whose: keyof Joined<unknown>) =>
     Object.fromEntries(fields.map(([name, joined]) => [name, joined[whose]])) as Fields
   return { own: formOf('own'), theirs: formOf('theirs') }
+}
+
+/** Texts of several paragraphs by paragraph, and anything else as one thing. */
+export function joinAny(...values: [base: unknown, own: unknown, theirs: unknown]): Joined<unknown> {
+  const hasParagraphs = values.some((value) => typeof value === 'string' && value.includes('\n'))
+  return hasParagraphs
+    ? joinTexts(...(values.map((value) => value ?? '') as [string, string, string]))
+    : joinValues(...values)
 }
 
 /** For texts: each paragraph by itself. Paragraphs that both have added at the same place both stay. */

@@ -7,8 +7,24 @@ export function movedPlace(before: string, after: string, place: number): number
   const line = before.slice(0, place).split('\n').length - 1
   const column = place - startOf(lines, line)
   const [former = 0, next = 0] = alignParagraphs(lines, nextLines).findLast(([one]) => one <= line) ?? []
-  const length = nextLines[next]?.length ?? 0
-  return startOf(nextLines, next) + (former === line ? Math.min(column, length) : length)
+  const nextLine = nextLines[next] ?? ''
+  const isSameLine = former === line
+  return (
+    startOf(nextLines, next) +
+    (isSameLine ? movedColumn(lines[line] ?? '', nextLine, column) : nextLine.length)
+  )
+}
+
+/** The line may have changed before the place, behind it, or around it. */
+function movedColumn(before: string, after: string, column: number): number {
+  const shorter = Math.min(before.length, after.length)
+  let start = 0
+  while (start < shorter && before[start] === after[start]) start++
+  if (start >= column) return column
+  let end = 0
+  while (end < shorter - start && before.at(-1 - end) === after.at(-1 - end)) end++
+  const rest = before.length - column
+  return end >= rest ? after.length - rest : Math.min(column, after.length - end)
 }
 
 const startOf = (lines: readonly string[], line: number) =>

@@ -1,4 +1,5 @@
 import { createTurns } from './in-turn'
+import { findOpenWork, openWorkKeys } from './open-work'
 import { lastingWork, markUnsaved } from './unsaved-work'
 
 /**
@@ -46,7 +47,9 @@ export function forgetUnsavedForm(record: string, stored = unsavedForms.get(reco
 
 /** For a record that was deleted: nobody can come back to what was written or offered for it. */
 export function forgetWordsOf(id: string): void {
-  for (const record of unsavedForms.keys()) if (record.split(/[ /]/).includes(id)) forgetUnsavedForm(record)
+  const isOfRecord = (place: string) => place.split(/[ /]/).includes(id)
+  for (const record of unsavedForms.keys()) if (isOfRecord(record)) forgetUnsavedForm(record)
+  for (const key of openWorkKeys()) if (isOfRecord(key)) findOpenWork(key)?.discard()
 }
 
 /** Words that were waiting beside a new record wait beside it still, once it has an id. */

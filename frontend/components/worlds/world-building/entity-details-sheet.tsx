@@ -6,11 +6,13 @@ interface EntityDetailsSheetProps {
   open: boolean
   onClose: () => void
   title: string
+  /** Stays in view, and moves no field away from whoever is typing. */
+  notice?: ReactNode
   children: ReactNode
 }
 
 /** Holds whatever a form describes beside name and lore, which can be written on meanwhile. */
-export function EntityDetailsSheet({ children, ...sheet }: EntityDetailsSheetProps) {
+export function EntityDetailsSheet({ notice, children, ...sheet }: EntityDetailsSheetProps) {
   return (
     <WorkspaceSheet
       {...sheet}
@@ -18,6 +20,7 @@ export function EntityDetailsSheet({ children, ...sheet }: EntityDetailsSheetPro
       width={520}
       className={menuZIndex.overlay}
       bodyClassName="[&_.grid]:grid-cols-1"
+      footer={notice}
     >
       {children}
     </WorkspaceSheet>

@@ -3,9 +3,10 @@ import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { toast } from '@/frontend/components/ui/toast'
 import { useIsShown } from '@/frontend/components/ui/use-is-shown'
+import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { resolveUniverseBackHref } from '@/frontend/lib/navigation/back-links'
+import { resolveUniverseBackHref, universeTabHref } from '@/frontend/lib/navigation/back-links'
 import {
   staysInWindow,
   useParams,
@@ -18,6 +19,7 @@ import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { type FormRecord, useFormRecord } from '@/frontend/lib/worlds/entity-forms/use-form-record'
 import { EntityForm } from './entity-form'
 import { formKinds } from './form-kinds'
+import { FormNotice } from './form-notice'
 import type { PendingProfile } from './promote-pending-profile'
 import { useCharacterVoices } from './use-character-voices'
 import { useSavedForm } from './use-saved-form'
@@ -86,11 +88,16 @@ function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
       setVoiceError(reason)
     },
   })
-  const backHref = resolveUniverseBackHref(query, { universeSegment, listFallbackPath: pageOfRecord })
+  // What was deleted has no page any more.
+  const listHref =
+    kind === 'universe' ? '/studio/universes' : universeTabHref(universeSegment, entityKindPlural[kind])
+  const backHref = form.isDeleted
+    ? listHref
+    : resolveUniverseBackHref(query, { universeSegment, listFallbackPath: pageOfRecord })
 
   /** What can't be saved is not left by accident. */
   const goBack = async (event: MouseEvent) => {
-    if (!staysInWindow(event)) return
+    if (!staysInWindow(event) || form.isDeleted) return
     event.preventDefault()
     const isSaved = await form.flush()
     // Whoever went elsewhere meanwhile stays there.
@@ -109,6 +116,12 @@ function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
       description={form.description}
       onDescriptionChange={form.setDescription}
       loreElsewhere={form.elsewhere}
+      stored={form.stored}
+      notice={
+        (form.isDeleted || form.choice) && (
+          <FormNotice kind={kind} {...form} onLeave={() => router.push(backHref)} />
+        )
+      }
       paramsState={form.paramsState}
       onParamsChange={form.patchParams}
       voices={voices}
@@ -117,12 +130,12 @@ function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
       profileImage={record.profile_image}
       updatedAt={record.updated_at}
       header={{
-        autosaveStatus: form.status,
+        autosaveStatus: form.isDeleted ? 'deleted' : form.status,
         backHref,
         onBack: (event) => void goBack(event),
         onRetry: () => void form.flush(),
       }}
-      error={(form.status === 'saved' ? undefined : saveError) ?? voiceError}
+      error={(form.status === 'saved' || form.isDeleted ? undefined : saveError) ?? voiceError}
     />
   )
 }

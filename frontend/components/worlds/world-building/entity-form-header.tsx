@@ -6,7 +6,7 @@ import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/stu
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { TextButton } from '@/frontend/components/writing/writer-frame/text-button'
 import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
-import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
+import type { AutosaveStatus } from '@/frontend/lib/autosave/autosave'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { Link, staysInWindow } from '@/frontend/lib/navigation/navigation'
@@ -14,9 +14,9 @@ import { cn } from '@/frontend/lib/styling/cn'
 import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { formKinds } from './form-kinds'
 
-/** A record that saves itself. */
+/** A record that saves itself, unless somebody else has deleted it. */
 export interface StoredHeader {
-  autosaveStatus: PlainSaveStatus
+  autosaveStatus: AutosaveStatus | 'deleted'
   backHref: string
   onBack: (event: MouseEvent) => void
   /** Saves what couldn't be saved. */
@@ -86,11 +86,14 @@ interface StatusLineProps {
   isFault?: boolean
 }
 
-const savingStates: Record<PlainSaveStatus, StatusLineProps> = {
+const unsaved: StatusLineProps = { icon: CircleDashed, label: text('Unsaved changes') }
+const savingStates: Record<StoredHeader['autosaveStatus'], StatusLineProps> = {
   saved: { icon: Check, label: text('Saved') },
   saving: { icon: LoaderCircle, label: text('Saving…'), isTurning: true },
-  unsaved: { icon: CircleDashed, label: text('Unsaved changes') },
+  unsaved,
+  conflict: unsaved,
   error: { icon: CircleAlert, label: text('Couldn’t save'), isFault: true },
+  deleted: { icon: CircleAlert, label: text('Deleted'), isFault: true },
 }
 const creating: StatusLineProps = { icon: LoaderCircle, label: text('Creating…'), isTurning: true }
 const notSaved: StatusLineProps = { icon: CircleDashed, label: text('Not saved yet') }

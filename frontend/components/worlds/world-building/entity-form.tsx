@@ -10,6 +10,7 @@ import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding
 import { cn } from '@/frontend/lib/styling/cn'
 import { entityForms } from '@/frontend/lib/worlds/entity-forms/all-forms'
 import type { FormKind, ParamsState } from '@/frontend/lib/worlds/entity-forms/entity-form'
+import type { FormValue } from '@/frontend/lib/worlds/entity-forms/form-value'
 import type { CharacterVoiceLinks } from './character-voice-section'
 import { EntityDetailsSheet } from './entity-details-sheet'
 import { EntityFormBadges } from './entity-form-badges'
@@ -45,6 +46,10 @@ interface EntityFormProps {
   description: string
   onDescriptionChange: (description: string) => void
   loreElsewhere?: LoreElsewhere
+  /** What the service holds. */
+  stored?: Pick<FormValue, 'name' | 'description'>
+  /** What others have done to the record meanwhile. */
+  notice?: ReactNode
   paramsState: ParamsState
   onParamsChange: (changes: ParamsState) => void
   pendingProfile?: PendingProfile
@@ -155,6 +160,9 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
           !header.autosaveStatus && entityFormBottomPaddingClass,
         )}
       >
+        {!details.open && props.notice && (
+          <div className="sticky top-(--lore-top) z-11 mb-6">{props.notice}</div>
+        )}
         {error && (
           <p role="alert" className="mb-6 rounded-control bg-fault/12 px-4 py-3 text-ui-13 text-fault">
             {copy(error)}
@@ -173,6 +181,7 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
             {...writtenRecord}
             name={name}
             onNameChange={props.onNameChange}
+            storedName={props.stored?.name}
             inputRef={nameField}
             placeholder={copy(texts.namePlaceholder)}
             onEnter={steady.goToLore}
@@ -206,6 +215,7 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
           description={description}
           descriptionInputRef={loreField}
           onDescriptionChange={onDescriptionChange}
+          storedLore={props.stored?.description}
           draft={draft}
         />
       </div>
@@ -213,6 +223,7 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
         open={details.open && !isBeingMade}
         onClose={() => details.setOpen(false)}
         title={copy(texts.detailsTitle)}
+        notice={props.notice}
       >
         <EntityParamsPanel
           {...owner}

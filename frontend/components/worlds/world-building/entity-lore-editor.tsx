@@ -20,6 +20,8 @@ interface EntityLoreEditorProps {
   description: string
   descriptionInputRef: RefObject<HTMLDivElement | null>
   onDescriptionChange: (description: string) => void
+  /** What the service holds of it. */
+  storedLore?: string
   draft: LoreDraft
 }
 
@@ -75,6 +77,7 @@ export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: Entity
           ref={descriptionInputRef}
           id="description"
           value={description}
+          stored={lore.storedLore}
           onChange={lore.onDescriptionChange}
           placeholder={lore.lorePlaceholder}
           minHeight={256}

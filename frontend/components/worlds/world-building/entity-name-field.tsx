@@ -9,6 +9,8 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 interface EntityNameFieldProps {
   name: string
   onNameChange: (name: string) => void
+  /** What the service holds. */
+  storedName?: string
   inputRef: RefObject<HTMLDivElement | null>
   placeholder: string
   entityType: string
@@ -23,6 +25,7 @@ interface EntityNameFieldProps {
 export function EntityNameField({
   name,
   onNameChange,
+  storedName,
   inputRef,
   placeholder,
   entityType,
@@ -55,6 +58,7 @@ export function EntityNameField({
         id="name"
         aria-label={copy('Name')}
         value={name}
+        stored={storedName}
         onChange={onNameChange}
         singleLine
         disableFormatting

@@ -1,7 +1,8 @@
-import { type ReactNode, useId } from 'react'
+import { type ChangeEvent, type ReactNode, type SyntheticEvent, useId } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
 import { Textarea } from '@/frontend/components/ui/textarea'
+import { useSteadyCaret, type WrittenField } from '@/frontend/components/ui/use-steady-caret'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { listIn, textIn } from '@/frontend/lib/values/stored-values'
 import { titleCaseWords } from '@/frontend/lib/values/title-case-words'
@@ -104,15 +105,31 @@ function TextControl({ id, field, value, onChange }: Omit<TextParamProps, 'child
       />
     )
   }
-  const shared = { id, placeholder, value }
-  if (!field.lines) {
-    return <Input type="text" {...shared} onChange={(event) => onChange(event.target.value)} />
+  return <TextBox id={id} placeholder={placeholder} lines={field.lines} value={value} onChange={onChange} />
+}
+
+interface TextBoxProps extends Pick<TextParamProps, 'value' | 'onChange'> {
+  id: string
+  placeholder?: string
+  lines?: number
+}
+
+/** Others may write in it at the same time. */
+function TextBox({ lines, onChange, ...attributes }: TextBoxProps) {
+  const followCaret = useSteadyCaret(attributes.value)
+  const field = {
+    ...attributes,
+    onSelect: (event: SyntheticEvent<WrittenField>) => followCaret(event.currentTarget),
+    onChange({ target }: ChangeEvent<WrittenField>) {
+      followCaret(target)
+      onChange(target.value)
+    },
   }
+  if (!lines) return <Input type="text" {...field} />
   return (
     <Textarea
-      {...shared}
-      style={{ minHeight: `${field.lines + 1.5}rem` }}
-      onChange={(event) => onChange(event.target.value)}
+      {...field}
+      style={{ minHeight: `${lines + 1.5}rem` }}
       className="field-sizing-content max-h-60 resize-none"
     />
   )

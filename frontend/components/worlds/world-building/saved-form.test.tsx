@@ -46,6 +46,10 @@ afterEach(async () => {
   await vi.advanceTimersByTimeAsync(10_000)
 })
 
+const storeElsewhere = (fields: object) => {
+  stored = { ...stored, ...fields, updated_at: new Date().toISOString() }
+}
+
 const reading = entityQuery('character', 'u1', 'mara')
 const readAgain = () => act(() => void client.invalidateQueries({ queryKey: reading.queryKey }))
 
@@ -99,7 +103,7 @@ test('what a form has emptied stays empty, also after a save that failed halfway
 test('what others change meanwhile stays, and shows as soon as nothing is left to save', async () => {
   const { result } = await open()
   const elsewhere = { profile_image: 'new.png', description: 'Rewritten.', archetype: 'Rebel', species: null }
-  stored = { ...stored, ...elsewhere }
+  storeElsewhere(elsewhere)
   act(() => result.current.setName('Mara the '))
   await pass(1000)
   expect(stored).toMatchObject({ name: 'Mara the', ...elsewhere })
@@ -136,7 +140,7 @@ test('lore that was read before a save doesn’t come back after it', async () =
 
 test('lore that changes elsewhere shows in an untouched form, and gives way to what is being saved', async () => {
   const { result } = await open()
-  stored = { ...stored, description: 'Rewritten.' }
+  storeElsewhere({ description: 'Rewritten.' })
   readAgain()
   await pass(20)
   expect([result.current.description, result.current.status]).toEqual(['Rewritten.', 'saved'])
@@ -169,57 +173,43 @@ test('words of a page that was left never arrive after those of its next opening
   expect(stored.description).toBe('Newer.')
 })
 
-test('words that couldn’t be saved on leaving are there again on coming back', async () => {
+test('words that couldn’t be saved on leaving are there again on coming back, on top of what others wrote', async () => {
   const first = await open()
   isDown = true
-  act(() => first.result.current.setDescription('Long words.'))
+  act(() => first.result.current.setDescription('A smith.\n\nWritten on the train.'))
   first.unmount()
   await pass(1000)
   isDown = false
+  storeElsewhere({ description: 'A baker.', archetype: 'Rebel' })
   const second = await open()
-  expect([second.result.current.description, second.result.current.status]).toEqual([
-    'Long words.',
-    'unsaved',
-  ])
   await pass(1000)
-  expect(stored.description).toBe('Long words.')
-  second.unmount()
-  expect((await open()).result.current.status).toBe('saved')
+  const description = 'A baker.\n\nWritten on the train.'
+  expect(stored).toMatchObject({ description, archetype: 'Rebel' })
+  expect(second.result.current).toMatchObject({ description, status: 'saved' })
 })
 
-test('lore that others store while somebody writes here waits for a decision', async () => {
+test('lore that others store while somebody writes the same here waits for a decision, also after leaving', async () => {
   const { result, unmount } = await open()
-  const storeElsewhere = (description: string) => {
-    stored = { ...stored, description }
-  }
-  storeElsewhere('Theirs.')
+  storeElsewhere({ description: 'Theirs.' })
   act(() => result.current.setDescription('Mine.'))
   readAgain()
   await pass(1000)
   expect([stored.description, result.current.elsewhere?.text]).toEqual(['Mine.', 'Theirs.'])
-  act(() => result.current.elsewhere?.forget())
-
-  // Nothing has told of this one.
-  await pass(61_000)
-  storeElsewhere('Theirs again.')
-  act(() => result.current.setDescription('Mine, longer.'))
-  await pass(1000)
-  expect([stored.description, result.current.description]).toEqual(['Mine, longer.', 'Mine, longer.'])
   unmount()
   const second = await open()
-  expect(second.result.current.elsewhere?.text).toBe('Theirs again.')
+  expect(second.result.current.elsewhere?.text).toBe('Theirs.')
   act(() => second.result.current.elsewhere?.forget())
+  expect(second.result.current.elsewhere).toBeUndefined()
+})
 
-  isDown = true
-  act(() => second.result.current.setDescription('Written on the train.'))
-  second.unmount()
-  await pass(1000)
-  isDown = false
-  storeElsewhere('Written at home.')
-  const third = await open()
-  await pass(1000)
-  expect([stored.description, third.result.current.elsewhere?.text]).toEqual([
-    'Written on the train.',
-    'Written at home.',
-  ])
+test('whoever writes on in a record that was deleted elsewhere is told all the time, and keeps the words', async () => {
+  const { result } = await open()
+  vi.stubGlobal('fetch', async () => new Response('Gone.', { status: 404 }))
+  for (const description of ['A baker.', 'A baker in fog.']) {
+    act(() => result.current.setDescription(description))
+    await pass(1000)
+    expect(result.current).toMatchObject({ description, isDeleted: true })
+  }
+  act(() => result.current.setDescription('More.'))
+  expect(result.current.isDeleted).toBe(true)
 })

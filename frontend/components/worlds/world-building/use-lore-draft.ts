@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react'
 import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import type { ProposalView } from '@/frontend/components/writing/texts/proposal-diff'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
+import { type OtherLore, withOtherLore } from '@/frontend/lib/worlds/entity-forms/other-lore'
 
 /** How long an accepted draft can be taken back. */
 const undoTime = 15_000
 
-interface OfferedLore {
-  text: string
+interface OfferedLore extends OtherLore {
   /** Otherwise somebody else has stored it, and the service no longer has it. */
   isByRavo: boolean
   /** The same while somebody changes it before accepting. */
@@ -15,8 +15,7 @@ interface OfferedLore {
 }
 
 /** Lore that was stored elsewhere while somebody wrote here. It waits for a decision. */
-export interface LoreElsewhere {
-  text: string
+export interface LoreElsewhere extends OtherLore {
   forget: () => void
 }
 
@@ -40,6 +39,7 @@ export function useLoreDraft({ owner, lore, onLoreChange, elsewhere }: LoreDraft
   const [view, setView] = useState<ProposalView>('changes')
   const [applied, setApplied] = useState<{ before: string; text: string }>()
   const isOpen = offered !== undefined
+  const textOf = ({ text, base }: OtherLore) => withOtherLore(lore, { text, base })
 
   useEffect(() => {
     if (!applied) return undefined
@@ -47,8 +47,8 @@ export function useLoreDraft({ owner, lore, onLoreChange, elsewhere }: LoreDraft
     return () => clearTimeout(timer)
   }, [applied])
 
-  const offer = (text: string, isByRavo: boolean) => {
-    setOffered(text.trim() ? { text, isByRavo } : undefined)
+  const offer = (other: OfferedLore) => {
+    setOffered(other.text.trim() ? other : undefined)
     setView('changes')
   }
   const settle = () => {
@@ -57,7 +57,7 @@ export function useLoreDraft({ owner, lore, onLoreChange, elsewhere }: LoreDraft
   }
   const accept = () => {
     if (!offered) return
-    const text = offered.adjusted ?? offered.text
+    const text = textOf({ ...offered, text: offered.adjusted ?? offered.text })
     setApplied({ before: lore, text })
     onLoreChange(text)
     settle()
@@ -67,13 +67,16 @@ export function useLoreDraft({ owner, lore, onLoreChange, elsewhere }: LoreDraft
   })
 
   return {
-    offered,
+    offered: offered && { ...offered, text: textOf(offered) },
     adjust: (adjusted?: string) => offered && setOffered({ ...offered, adjusted }),
     view,
     setView,
-    propose: (text = '') => offer(text, true),
+    propose: (text = '') => offer({ text, base: lore, isByRavo: true }),
     /** Shows what was stored elsewhere, if there is something. */
-    compare: elsewhere && !isOpen ? () => offer(elsewhere.text, false) : undefined,
+    compare:
+      elsewhere && !isOpen
+        ? () => offer({ text: elsewhere.text, base: elsewhere.base, isByRavo: false })
+        : undefined,
     accept,
     reject: settle,
     /** Until somebody goes on writing. */

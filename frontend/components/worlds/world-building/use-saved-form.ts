@@ -1,116 +1,84 @@
-import { useLayoutEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
-import { useIsShown } from '@/frontend/components/ui/use-is-shown'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
+import { tidyMarkdown } from '@/frontend/components/writing/text-editor/text-surface'
 import { isNotFound } from '@/frontend/lib/api/request-error'
-import {
-  forgetUnsavedForm,
-  keepUnsavedForm,
-  saveInTurn,
-  unsavedForm,
-} from '@/frontend/lib/autosave/unsaved-forms'
-import { useAutosaveState } from '@/frontend/lib/autosave/use-autosave-state'
-import { useExternalLoreText } from '@/frontend/lib/autosave/use-external-lore-text'
+import { useOpenWork } from '@/frontend/lib/autosave/open-work'
+import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
-import { createFormChanges, fieldsOf, valueOf } from '@/frontend/lib/worlds/entity-forms/form-changes'
-import { useEntityParamsState } from '@/frontend/lib/worlds/entity-forms/use-entity-params-state'
-import { useExternalDetails } from '@/frontend/lib/worlds/entity-forms/use-external-details'
+import type { FormKind, ParamsState } from '@/frontend/lib/worlds/entity-forms/entity-form'
+import { createFormDraft, otherLoreOf } from '@/frontend/lib/worlds/entity-forms/form-draft'
+import type { SentFields } from '@/frontend/lib/worlds/entity-forms/form-value'
+import type { OtherLore } from '@/frontend/lib/worlds/entity-forms/other-lore'
 import {
   type FormRecord,
   useOpenRecord,
+  useReadFormRecord,
   useUpdateFormRecord,
 } from '@/frontend/lib/worlds/entity-forms/use-form-record'
 import { markUniverseEdited } from '@/frontend/lib/worlds/universes/universe-edits'
 import { formKinds } from './form-kinds'
-import { useLoreElsewhere } from './use-lore-elsewhere'
+
+export type SavedForm = ReturnType<typeof useSavedForm>
 
 /** What a form shows of a record, and how that saves itself. */
 export function useSavedForm(kind: FormKind, universeId: string, opened: FormRecord) {
   const copy = useStudioCopy()
-  const record = useOpenRecord(kind, universeId, opened)
+  const { record, isDeleted } = useOpenRecord(kind, universeId, opened)
+  const { id, created_at } = record
   const update = useUpdateFormRecord(kind)
-  const isShown = useIsShown()
-  const key = `${kind}/${record.id}`
-  const [start] = useState(() => ({ ...record, ...unsavedForm(key) }))
-  const [stored] = useState(() => valueOf(kind, record))
-  const [changes] = useState(() => createFormChanges(fieldsOf(kind, stored)))
-  const [name, setName] = useState(start.name ?? '')
-  const [description, setDescription] = useState(start.description ?? '')
-  const { state: paramsState, patch } = useEntityParamsState(kind, start)
-  const isNamed = name.trim() !== ''
+  const requests = {
+    async save(fields: SentFields, seen: string | undefined) {
+      const times = { created_at, updated_at: new Date().toISOString() }
+      const stored = await update(universeId, id, { ...fields, ...times, seen })
+      if (kind === 'universe') markUniverseEdited(id)
+      return stored
+    },
+    readAgain: useReadFormRecord(kind, universeId, id),
+    tidyLore: tidyMarkdown,
+  }
+  const draft = useOpenWork(
+    `${kind}/${id}/form`,
+    () => createFormDraft(kind, opened, requests),
+    () => toast.error(copy(formKinds[kind].saveFailure)),
+  )
+  const { value, status } = useSyncExternalStore(draft.subscribe, draft.read)
+  useLayoutEffect(() => draft.use(requests))
+  useEffect(() => void draft.receive(record), [draft, record])
+  // Words may be left of an earlier visit.
+  useEffect(() => void draft.flush(), [draft])
+
+  const [elsewhere, keepElsewhere] = useKeptWords<OtherLore>(otherLoreOf(kind, id))
   // While somebody looks for a name, the record keeps the one it has, and all else is saved.
-  const value = { name: isNamed ? name : (record.name ?? ''), description, paramsState }
-
-  const isOwn = 'description' in changes.own(fieldsOf(kind, value))
-  const { elsewhere, beforeSaving } = useLoreElsewhere({ kind, universeId, record, lore: description, isOwn })
-
-  const autosave = useAutosaveState({
-    enabled: true,
-    valid: true,
-    value,
-    stored,
-    async save() {
-      const own = changes.own(fieldsOf(kind, value))
-      if (Object.keys(own).length === 0) return
-      keepUnsavedForm(key, own)
-      const { created_at } = record
-      try {
-        if ('description' in own) await beforeSaving()
-        changes.send(own)
-        await saveInTurn(key, () =>
-          update(universeId, record.id, { ...own, created_at, updated_at: new Date().toISOString() }),
-        )
-      } catch (failure) {
-        console.error(`Error saving ${kind}:`, failure)
-        if (!isShown.current) {
-          toast.error(copy(formKinds[kind].saveFailure))
-          // Nobody can come back to what was deleted.
-          if (isNotFound(failure)) forgetUnsavedForm(key, own)
-        }
-        throw failure
-      }
-      changes.arrive()
-      forgetUnsavedForm(key, own)
-      if (kind === 'universe') markUniverseEdited(record.id)
+  const [blankName, setBlankName] = useState<string>()
+  const isNamed = blankName === undefined && value.name.trim() !== ''
+  const write = (changes: Partial<typeof value>) => draft.write({ ...draft.read().value, ...changes })
+  const changes = useSteadyFunctions({
+    setName: (name: string) => {
+      const isBlank = name.trim() === ''
+      setBlankName(isBlank ? name : undefined)
+      write({ name: isBlank ? draft.readBase().name : name })
     },
-  })
-  const { isDirty } = autosave
-  useLayoutEffect(() => {
-    if (isDirty) keepUnsavedForm(key, changes.own(fieldsOf(kind, value)))
-    else forgetUnsavedForm(key)
-  })
-
-  useExternalLoreText({
-    ...autosave,
-    entityId: record.id,
-    serverDescription: record.description ?? '',
-    ready: true,
-    value,
-    onChange: setDescription,
-  })
-  useExternalDetails({
-    ...autosave,
-    kind,
-    changes,
-    stored: valueOf(kind, record),
-    value,
-    onChange(next) {
-      if (isNamed) setName(next.name)
-      patch(next.paramsState)
-    },
+    setDescription: (description: string) => write({ description }),
+    patchParams: (params: ParamsState) =>
+      write({ paramsState: { ...draft.read().value.paramsState, ...params } }),
   })
 
   return {
     record,
-    name,
-    description,
-    paramsState,
-    setName,
-    setDescription,
-    patchParams: patch,
-    elsewhere,
-    status: autosave.status === 'saved' && !isNamed && record.name ? ('unsaved' as const) : autosave.status,
+    name: blankName ?? value.name,
+    description: value.description,
+    /** What the service holds. */
+    stored: draft.readBase(),
+    paramsState: value.paramsState,
+    ...changes,
+    elsewhere: elsewhere && { ...elsewhere, forget: () => keepElsewhere(undefined) },
+    status: status === 'saved' && !isNamed && record.name ? ('unsaved' as const) : status,
+    isDeleted: isDeleted || isNotFound(draft.readFailure()),
+    /** Others have changed the same details. Nothing is saved until the person chooses whose stay. */
+    choice: status === 'conflict' ? draft.readChoice() : undefined,
+    choose: draft.choose,
     /** False when that failed, or while there is no name. */
-    flush: async () => (await autosave.flush()) && isNamed,
+    flush: async () => (await draft.flush()) && isNamed,
   }
 }

@@ -1,15 +1,19 @@
-import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
+import { movedPlace } from '@/frontend/lib/autosave/moved-place'
 import { followBlocks, markWrittenBlock } from './known-blocks'
+import {
+  beginEdit,
+  canRedo,
+  canUndo,
+  endEdit,
+  noEdits,
+  type OwnEdits,
+  redoEdit,
+  type TextMoment,
+  undoEdit,
+} from './own-edits'
 import { rangeOfText, readSelection, selectText, type TextSelection } from './text-selection'
 import { plainSurface, richSurface } from './text-surface'
 import { unwrap } from './tidy-markup'
-
-interface Snapshot {
-  value: string
-  start: number
-  end: number
-  beginsText?: boolean
-}
 
 export interface EditorState {
   /** Markdown in a rich editor. */
@@ -17,16 +21,13 @@ export interface EditorState {
   isEmpty: boolean
   /** What is selected; none for a mere caret. */
   selection?: TextSelection
-  history: History<Snapshot>
+  edits: OwnEdits
 }
 
-const maxHistorySize = 50
 /** Typing without a longer pause is one step. */
 const stepMilliseconds = 1000
 
 const isBlank = (surface: Element) => !surface.textContent?.trim() && !surface.querySelector('img, hr')
-
-const isSame = (one: Snapshot, other: Snapshot) => one.value === other.value
 
 interface EditorOptions {
   isRich: boolean
@@ -38,12 +39,13 @@ export type TextEditorEngine = ReturnType<typeof createEditor>
 
 /** The text of one editable element: it follows what people type and what its owner gives it. */
 export function createEditor({ isRich, isSingleLine = false, value = '' }: EditorOptions) {
-  const { read, write } = isRich ? richSurface : plainSurface
-  let state: EditorState = { content: value, isEmpty: !value.trim(), history: emptyHistory }
+  const { read, write, rewrite } = isRich ? richSurface : plainSurface
+  let state: EditorState = { content: value, isEmpty: !value.trim(), edits: noEdits }
   let surface: HTMLElement | undefined
   let blocks: ReturnType<typeof followBlocks> | undefined
   let onChange: ((value: string) => void) | undefined
   let given = value
+  let givenStored: string | undefined
   /** Values on their way through the owner. They are no news when they come back. */
   let reported: string[] = []
   let lastStep = { at: 0, isDeletion: false }
@@ -59,16 +61,14 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
     for (const listener of listeners) listener()
   }
 
-  function snapshot(): Snapshot {
+  function moment(): TextMoment {
     const { start = 0, end = 0, beginsText } = (surface && readSelection(surface)) ?? {}
     return { value: state.content, start, end, beginsText }
   }
 
-  const withoutSelection = (): Snapshot => ({ value: state.content, start: 0, end: 0 })
-
   /** Keeps the text as it is now, before it changes. */
   function saveToHistory() {
-    change({ history: recordStep(state.history, snapshot(), maxHistorySize) })
+    change({ edits: beginEdit(state.edits, moment()) })
     lastStep = { at: Date.now(), isDeletion: false }
   }
 
@@ -91,36 +91,52 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
     report(content)
   }
 
-  function travel(step: typeof undoStep | typeof redoStep) {
-    const travelled = step(state.history, snapshot(), isSame)
-    if (!travelled || isComposing) return
-    const { value: content, start, end, beginsText } = travelled.step
-    change({ history: travelled.history })
-    show(content)
-    if (surface) selectText(surface, start, end, beginsText)
+  function travel(step: typeof undoEdit | typeof redoEdit) {
+    const travelled = isComposing ? undefined : step(state.edits, moment())
+    if (!travelled) return
+    const { edits, value, moment: former } = travelled
+    change({ edits })
+    if (former) {
+      show(value)
+      if (surface) selectText(surface, former.start, former.end, former.beginsText)
+    } else update(value)
     lastStep.at = 0
-    report(content)
+    report(value)
   }
 
-  /** The owner's value. One that this editor reported itself is no news, but may be one later. */
-  function follow(next: string) {
+  /**
+   * The owner's value. One that this editor reported itself is no news, but may be one later. Where what is stored
+   * changes with it, others have written.
+   */
+  function follow(next: string, stored?: string) {
+    const isByOthers = stored !== givenStored
+    givenStored = stored
     if (next === given) return
     given = next
     const own = reported.indexOf(next)
     if (own >= 0) reported = reported.slice(own + 1)
-    if (own >= 0 || next === state.content || isComposing) return
-    if (state.content.trim()) saveToHistory()
-    const caret = surface && readSelection(surface)
-    show(next)
-    if (surface && caret && document.activeElement === surface)
-      selectText(surface, caret.start, caret.start, caret.beginsText)
+    if (own >= 0 || next === state.content) return
+    if (isByOthers) {
+      change({ edits: endEdit(state.edits, moment()) })
+      lastStep.at = 0
+    } else if (state.content.trim()) saveToHistory()
+    update(next)
+  }
+
+  /** Shows another text where it differs. The caret stays among its words, also for whoever comes back. */
+  function update(content: string) {
+    const shown = surface?.textContent ?? ''
+    if (surface) rewrite(surface, content, blocks?.read())
+    const place = (offset: number) => movedPlace(shown, surface?.textContent ?? '', offset)
+    if (left) left = { ...left, start: place(left.start), end: place(left.end) }
+    change({ content, isEmpty: !content.trim() })
   }
 
   function onBeforeInput(event: InputEvent) {
     const { inputType } = event
     if (inputType === 'historyUndo' || inputType === 'historyRedo') {
       event.preventDefault()
-      travel(inputType === 'historyUndo' ? undoStep : redoStep)
+      travel(inputType === 'historyUndo' ? undoEdit : redoEdit)
       return
     }
     if (isSingleLine && (inputType === 'insertParagraph' || inputType === 'insertLineBreak')) {
@@ -248,9 +264,9 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
       show(content)
       report(content)
     },
-    undo: () => travel(undoStep),
-    redo: () => travel(redoStep),
-    canUndo: () => undoStep(state.history, withoutSelection(), isSame) !== undefined,
-    canRedo: () => redoStep(state.history, withoutSelection(), isSame) !== undefined,
+    undo: () => travel(undoEdit),
+    redo: () => travel(redoEdit),
+    canUndo: () => canUndo(state.edits, state.content),
+    canRedo: () => canRedo(state.edits, state.content),
   }
 }

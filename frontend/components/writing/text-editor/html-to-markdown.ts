@@ -8,6 +8,12 @@ export function htmlToMarkdown(surface: Element, known?: KnownBlocks): string {
   return blocksOf(surface, known).join('\n\n').trimEnd()
 }
 
+/** What one block of a text says. Empty lines say nothing. */
+export const blockText = (block: Node, known?: KnownBlocks): string =>
+  block instanceof Element
+    ? (known?.get(block) ?? readBlock(block, known)).join('\n\n')
+    : inlineText([block]).trim()
+
 const ownBlocks: Record<string, (element: Element) => string> = {
   HR: () => '---',
   UL: listToMarkdown,

@@ -25,6 +25,10 @@ export interface TextEditorProps
   extends Omit<ComponentProps<'div'>, 'onChange' | 'children' | 'ref'>, AIWritingProps {
   value?: string
   onChange?: (value: string) => void
+  /**
+   * What the service holds of the value. Where both change at once, others have written: Undo leaves their words alone.
+   */
+  stored?: string
   /** The value is markdown, and is written the way it reads. */
   richMarkdown?: boolean
   /** Line breaks become blanks. */
@@ -50,10 +54,10 @@ export function TextEditor({
   singleLine = false,
   ...props
 }: TextEditorProps) {
-  const { value = '', onChange, richMarkdown = false } = props
+  const { value = '', onChange, stored, richMarkdown = false } = props
   const [editor] = useState(() => createEditor({ isRich: richMarkdown, isSingleLine: singleLine, value }))
   useLayoutEffect(() => editor.listen(onChange))
-  useLayoutEffect(() => editor.follow(value), [editor, value])
+  useLayoutEffect(() => editor.follow(value, stored), [editor, value, stored])
   return (
     <TextEditorContext value={editor}>
       <div className={cn(fillContainer && 'flex min-h-0 flex-1 flex-col')}>
@@ -74,6 +78,7 @@ export function TextEditor({
 function Surface({
   value: _value,
   onChange: _onChange,
+  stored: _stored,
   richMarkdown = false,
   placeholder,
   minHeight = 100,

@@ -8,7 +8,7 @@ export interface TextSelection {
 }
 
 /** The selection or the caret, when it lies in the surface. */
-export function readSelection(surface: Element): TextSelection | undefined {
+export function readSelection(surface: Node): TextSelection | undefined {
   const selection = document.getSelection()
   const range = selection?.rangeCount ? selection.getRangeAt(0) : undefined
   if (!range || !surface.contains(range.commonAncestorContainer)) return undefined
@@ -27,7 +27,7 @@ export function readSelection(surface: Element): TextSelection | undefined {
 
 /** Characters of the shown text; none when they lie beyond its end. */
 export function rangeOfText(
-  surface: Element,
+  surface: Node,
   start: number,
   end: number,
   beginsText = start < end,
@@ -41,7 +41,7 @@ export function rangeOfText(
   return range
 }
 
-export function selectText(surface: Element, start: number, end: number, beginsText?: boolean) {
+export function selectText(surface: Node, start: number, end: number, beginsText?: boolean) {
   const range = rangeOfText(surface, start, end, beginsText)
   if (!range) return
   const selection = document.getSelection()
@@ -49,7 +49,7 @@ export function selectText(surface: Element, start: number, end: number, beginsT
   selection?.addRange(range)
 }
 
-function placeOf(surface: Element, offset: number, beginsText = false) {
+function placeOf(surface: Node, offset: number, beginsText = false) {
   const texts = document.createTreeWalker(surface, NodeFilter.SHOW_TEXT)
   let left = offset
   let last: Text | undefined

@@ -1,5 +1,6 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { changeRecord, entityFailure, readRecord } from '@/frontend/lib/api/record-request'
+import { changeAddress, type SeenState } from '@/frontend/lib/api/seen-state'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import {
   allEntitiesQueryKey,
@@ -25,10 +26,8 @@ export type NewEntity<Kind extends EntityKind> = Partial<EntityRecords[Kind]> & 
   universeName?: string
 }
 
-export type EntityChanges<Kind extends EntityKind> = Partial<EntityRecords[Kind]> & {
-  id: string
-  universeId: string
-}
+export type EntityChanges<Kind extends EntityKind> = Partial<EntityRecords[Kind]> &
+  SeenState & { id: string; universeId: string }
 
 export function useCreateStudioEntity<Kind extends EntityKind>(kind: Kind) {
   return useMutation({
@@ -44,8 +43,8 @@ export function useCreateStudioEntity<Kind extends EntityKind>(kind: Kind) {
 
 export function useUpdateStudioEntity<Kind extends EntityKind>(kind: Kind) {
   return useMutation({
-    mutationFn: ({ id, universeId, ...fields }: EntityChanges<Kind>) =>
-      changeRecord<EntityRecords[Kind]>(entityDetailApiPath(kind, universeId, id), {
+    mutationFn: ({ id, universeId, seen, ...fields }: EntityChanges<Kind>) =>
+      changeRecord<EntityRecords[Kind]>(changeAddress(entityDetailApiPath(kind, universeId, id), seen), {
         method: 'PUT',
         body: fields,
         failure: entityFailure(`Failed to update ${kind}`),

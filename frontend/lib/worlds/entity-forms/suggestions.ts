@@ -73,7 +73,8 @@ export function suggestionPreview(kind: FormKind, { key, value }: ParamSuggestio
     .join(' · ')
 }
 
-function shownValue(field: FormField | undefined, value: Value, copy: StudioCopy): string {
+/** A value in the words of its field. */
+export function shownValue(field: FormField | undefined, value: Value, copy: StudioCopy): string {
   if (typeof value !== 'string') return value.join(', ')
   const option = field?.options?.find((option) => option.value === value)
   return option ? copy(option.label) : value

@@ -1,4 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { isNotFound } from '@/frontend/lib/api/request-error'
+import type { SeenState } from '@/frontend/lib/api/seen-state'
+import { useRereadBeside } from '@/frontend/lib/cache/use-reread-beside'
 import { entityQuery, universeQuery } from '@/frontend/lib/records/entity-queries'
 import type { Character, Project, Universe } from '@/frontend/lib/records/entity-records'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
@@ -24,19 +27,16 @@ export function useFormRecord(kind: FormKind, universeId: string, id: string) {
   return useQuery<FormRecord>({
     ...readingOf(kind, universeId, id),
     refetchOnMount: 'always',
-    // Meanwhile somebody may have written in another window.
-    refetchOnWindowFocus: 'always',
     enabled: isSignedIn && universeId !== '' && id !== '',
   })
 }
 
-/**
- * The record of an open form, as it was last read or saved. A form asks for it itself: handed down, it would come
- * later than the word that it is saved, and the one before would pass for somebody else's.
- */
-export function useOpenRecord(kind: FormKind, universeId: string, opened: FormRecord): FormRecord {
+/** The record of an open form, as it was last read or saved. Others may be writing on it at this moment. */
+export function useOpenRecord(kind: FormKind, universeId: string, opened: FormRecord) {
   const reading = readingOf(kind, universeId, opened.id)
-  return useQuery<FormRecord>({ ...reading, refetchOnMount: false }).data ?? opened
+  const { data = opened, error, refetch } = useQuery<FormRecord>({ ...reading, refetchOnMount: false })
+  useRereadBeside(refetch, 15_000)
+  return { record: data, isDeleted: isNotFound(error) }
 }
 
 /** Reads the record of an open form once more. */
@@ -68,6 +68,6 @@ export function useCreateFormRecord(kind: FormKind) {
 export function useUpdateFormRecord(kind: FormKind) {
   const { mutateAsync: updateUniverse } = useUpdateUniverse()
   const { mutateAsync: updateEntity } = useUpdateStudioEntity(kind === 'universe' ? 'character' : kind)
-  return (universeId: string, id: string, fields: FormFields): Promise<unknown> =>
+  return (universeId: string, id: string, fields: FormFields & SeenState): Promise<FormRecord> =>
     kind === 'universe' ? updateUniverse({ ...fields, id }) : updateEntity({ ...fields, id, universeId })
 }

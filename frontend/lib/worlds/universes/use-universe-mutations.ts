@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { changeAddress, type SeenState } from '@/frontend/lib/api/seen-state'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { showSaved } from '@/frontend/lib/cache/show-saved'
@@ -23,8 +24,8 @@ export function useCreateUniverse() {
 
 export function useUpdateUniverse() {
   return useMutation({
-    mutationFn: (universe: Partial<Universe> & { id: string }) =>
-      changeRecord<Universe>(universeApiPath(universe.id), {
+    mutationFn: ({ seen, ...universe }: Partial<Universe> & SeenState & { id: string }) =>
+      changeRecord<Universe>(changeAddress(universeApiPath(universe.id), seen), {
         method: 'PUT',
         body: universe,
         failure: saidIn([], 'Failed to update universe'),
