@@ -26,6 +26,8 @@ test('workflows belong to a record, are listed with the last changed first, and 
   expect(await list()).toEqual([changed.body, second])
   expect(await list({ entityType: 'universe', entityId: universe })).toEqual([])
 
+  const late = await send('POST', '/workflows?seen=none', { ...scope, title: 'Third' })
+  expect([late.status, late.body.record]).toEqual([409, changed.body])
   expect((await create({ title: ' ' })).status).toBe(400)
   expect((await create({ title: 'Lost', entityId: 'nobody' })).status).toBe(404)
   const other = await cloud.signIn('bo@example.com')

@@ -1,5 +1,7 @@
 import type { Workflow } from '@/frontend/lib/workflows/workflow-graph'
 import { findEntity } from '../media/entity-media'
+import type { Store, StoredRecord } from '../records/store'
+import { expectSeen } from '../requests/expect-seen'
 import { type FieldRules, type Family, shownRecord } from '../requests/family'
 import { newRecordFields } from '../requests/sent-fields'
 
@@ -20,18 +22,26 @@ export const workflows: Family<Workflow> = {
       path: '/workflows',
       run({ store, query: { universeId, entityType, entityId } }) {
         const owner = findEntity(store, entityType, entityId, universeId)
-        const changed = store.children('workflow', owner).map(shownRecord)
-        return changed.sort((one, other) => String(other.updated_at).localeCompare(String(one.updated_at)))
+        return workflowsOf(owner, store)
       },
     },
     {
       method: 'POST',
       path: '/workflows',
-      run({ store, body, reply }) {
+      run(call) {
+        const { store, body, reply } = call
         const owner = findEntity(store, body.entityType, body.entityId, body.universeId)
+        expectSeen(call, () => workflowsOf(owner, store)[0])
         reply.code(201)
         return shownRecord(store.create('workflow', newRecordFields(body, fieldRules), { parent: owner }))
       },
     },
   ],
 }
+
+/** The last changed first. */
+const workflowsOf = (owner: StoredRecord, store: Store) =>
+  store
+    .children('workflow', owner)
+    .map(shownRecord)
+    .sort((one, other) => String(other.updated_at).localeCompare(String(one.updated_at)))

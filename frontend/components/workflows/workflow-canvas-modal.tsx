@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect, useState } from 'react'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { toast } from '@/frontend/components/ui/toast'
+import { useRereadBeside } from '@/frontend/lib/cache/use-reread-beside'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { defaultWorkflowTitle, openWorkflow } from '@/frontend/lib/workflows/open-workflow'
 import { isWorkflowRunning } from '@/frontend/lib/workflows/runs/running-workflows'
@@ -34,6 +35,7 @@ function WorkflowDialog({ isOpen, onClose, entityName, scopeRef }: WorkflowCanva
 
   const list = useWorkflows(workflow.scope, isOpen)
   const { data: stored } = list
+  useRereadBeside(() => isOpen && list.refetch(), 60_000)
   useLayoutEffect(() => workflow.nameAfter(entityName), [workflow, entityName])
   useEffect(() => {
     if (stored) workflow.take(stored)

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import { JoinedConflict } from '@/frontend/components/ui/joined-conflict'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { toast } from '@/frontend/components/ui/toast'
 import { useIsShown } from '@/frontend/components/ui/use-is-shown'
@@ -116,6 +117,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
           onRedo={steps.redo}
           onClear={() => replaceGraph(EMPTY_WORKFLOW_GRAPH)}
         />
+        <JoinedConflict hasConflict={state.hasConflict} choose={workflow.choose} className="mt-2" />
         <div
           data-tembrel-fullscreen-modal="true"
           data-no-sheet-drag=""

@@ -16,6 +16,8 @@ const scope: WorkflowScopeRef = { universeId: 'u', entityType: 'character', enti
 /** What the service holds, and what it does with the next save. */
 let held: Workflow[]
 let next: 'store' | 'refuse' | 'lose the answer' | 'wait'
+/** Other services tell no times, and take every save. */
+let time: number | undefined
 let letGo: (() => void) | undefined
 const wait = () => new Promise<void>((resolve) => (letGo = resolve))
 const goOn = async () => {
@@ -36,9 +38,14 @@ async function service(address: string, { method, body }: { method?: string; bod
   if (method !== 'POST' && method !== 'PUT') return Response.json(held)
   if (next === 'wait') await wait()
   if (next === 'refuse') return Response.json({ message: 'The disk is full.' }, { status: 507 })
-  const id = method === 'PUT' ? (address.split('/').at(-1) ?? '') : `w${held.length + 1}`
+  const { pathname, searchParams } = new URL(address, location.href)
+  const id = method === 'PUT' ? (pathname.split('/').at(-1) ?? '') : `w${held.length + 1}`
   if (method === 'PUT' && !held.some((known) => known.id === id)) return Response.json({}, { status: 404 })
+  const [newest] = held
+  if (time && searchParams.get('seen') !== (newest?.updated_at ?? 'none'))
+    return Response.json({ message: 'This was changed elsewhere.', record: newest }, { status: 409 })
   const stored = { ...held.find((known) => known.id === id), ...(JSON.parse(body ?? '') as Workflow), id }
+  if (time) stored.updated_at = `${time++}`
   held = [stored, ...held.filter((known) => known.id !== id)]
   if (next === 'lose the answer') throw new TypeError('Failed to fetch')
   return Response.json(stored)
@@ -57,6 +64,7 @@ beforeEach(async () => {
   forgetUnsavedForm('workflow/tove')
   held = []
   next = 'store'
+  time = undefined
   workflow = await open()
 })
 
@@ -221,4 +229,62 @@ test('whoever quits finds their edits stored', async () => {
   window.dispatchEvent(Object.assign(new Event('tembrel:quit'), { waitUntil }))
   await Promise.all(work)
   expect(prompts(held[0])).toEqual(['The last words'])
+})
+
+test('two who begin a workflow at the same time make one, and the second chooses', async () => {
+  time = 1
+  const other = await open()
+  lay()
+  await workflow.save()
+  other.edit(() => testGraph({ c: { kind: 'prompt', prompt: 'Dawn' } }))
+  await expect(other.save()).rejects.toThrow('changed elsewhere')
+  expect([held.length, prompts(held[0]), prompts(other.getState()), other.getState().hasConflict]).toEqual([
+    1,
+    [undefined, undefined],
+    ['Dawn'],
+    true,
+  ])
+  await other.choose('own')
+  workflow.take(await fetchWorkflows(scope))
+  expect([held.length, prompts(held[0]), prompts(), workflow.hasEdits()]).toEqual([
+    1,
+    ['Dawn'],
+    ['Dawn'],
+    false,
+  ])
+})
+
+test.each([1, undefined])(
+  'what another window has made joins what is written here (times: %s)',
+  async (begin) => {
+    time = begin
+    lay()
+    await workflow.save()
+    const [stored] = held
+    const made = { outputText: 'A lamp', status: 'done' } as const
+    const graph = patchNodes(workflow.getState().graph, new Map([['a', made]]))
+    held = [{ ...stored, graph, updated_at: time && `${time++}` } as Workflow]
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 61_000 })
+    write('Dusk')
+    await workflow.save()
+    vi.useRealTimers()
+    const both = [{ prompt: 'Dusk', ...made }, { kind: 'note' }]
+    expect(workflow.getState().graph.nodes.map(({ data }) => data)).toMatchObject(both)
+    expect(held).toMatchObject([{ graph: { nodes: both.map((data) => ({ data })) } }])
+    expect([workflow.getState().status, workflow.hasEdits()]).toEqual(['saved', false])
+  },
+)
+
+test('edits that waited while others went on build on what they were made of', async () => {
+  lay()
+  await workflow.save()
+  workflow.rename('Portrait')
+  const [stored] = held
+  held = [{ ...stored, graph: theirs('one')[0]?.graph } as Workflow]
+  const later = await open()
+  expect([later.getState().title, prompts(later.getState()), later.hasEdits()]).toEqual([
+    'Portrait',
+    ['one'],
+    true,
+  ])
 })

@@ -1,5 +1,7 @@
 import { createStore } from 'zustand/vanilla'
-import { createAutosave, type PlainSaveStatus, plainStatus } from '../autosave/autosave'
+import { recordInRefusal } from '../api/seen-state'
+import { type Autosave, createAutosave, type PlainSaveStatus, plainStatus } from '../autosave/autosave'
+import type { Held } from '../autosave/common-ground'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '../autosave/unsaved-forms'
 import { markUnsaved, saveAtTheEnd } from '../autosave/unsaved-work'
 import { humanizeError } from '../errors/humanize'
@@ -7,6 +9,7 @@ import { sameValue } from '../values/document-values'
 import { validateWorkflowConnection, type WorkflowConnection } from './connections'
 import { patchNodes } from './graph-edits'
 import { createGraphHistory } from './graph-history'
+import { areSameSteps, joinWorkflows, type WorkflowDocument } from './join-workflows'
 import { normalizeWorkflowGraph } from './normalize-graph'
 import { applyImageModelSwitching } from './reference-images'
 import { finishWorkflowOrders, isWorkflowRunning, startWorkflowRun } from './runs/running-workflows'
@@ -19,14 +22,8 @@ import {
   type WorkflowRunPatch,
 } from './workflow-graph'
 import { createWorkflowRecord } from './workflow-record'
-import { fetchWorkflows } from './workflow-requests'
+import { fetchWorkflows, readWorkflow } from './workflow-requests'
 import { workflowScopeKey, type WorkflowScopeRef } from './workflow-scope'
-
-interface WorkflowDocument {
-  /** Empty while it is called like whom it belongs to. */
-  title: string
-  graph: WorkflowGraph
-}
 
 export interface OpenWorkflowState extends WorkflowDocument {
   /** Until its scope was read, nobody knows what is stored. */
@@ -34,6 +31,8 @@ export interface OpenWorkflowState extends WorkflowDocument {
   /** None while nothing is stored. */
   id?: string
   status: PlainSaveStatus
+  /** Somebody else has changed the same, and the person chooses whose steps stay. */
+  hasConflict: boolean
   /** Why something wasn't done, in English. */
   message?: string
   canUndo: boolean
@@ -75,50 +74,90 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
   const record = createWorkflowRecord(scope)
   const history = createGraphHistory()
   let entityName = ''
-  /** What the service holds, and what is on its way there. */
-  let stored = empty
+  /** What is on its way to the service. */
   let sent: WorkflowDocument | undefined
   /** What the last run has made, also while it is under way. */
   const results = new Map<string, WorkflowRunPatch>()
 
-  const autosave = createAutosave<WorkflowDocument>(empty, { delay: false, save: store })
+  const named = ({ title, graph }: WorkflowDocument) => ({
+    title: title || defaultWorkflowTitle(entityName),
+    graph,
+  })
+  const documentIn = (workflow: Workflow): Held<WorkflowDocument, string> => ({
+    value: {
+      title: workflow.title,
+      graph: settle(normalizeWorkflowGraph(workflow.graph, scope.entityType)),
+    },
+    version: workflow.updated_at,
+  })
+  const autosave: Autosave<WorkflowDocument, string> = createAutosave(
+    empty,
+    {
+      delay: false,
+      save: store,
+      join: (base, own, theirs) => joinWorkflows(named(base), named(own), theirs),
+      heldIn(refusal) {
+        const newest = readWorkflow(recordInRefusal(refusal))
+        if (newest) record.take([newest])
+        return newest && documentIn(newest)
+      },
+      async readAgain() {
+        const list = await fetchWorkflows(scope)
+        record.take(list)
+        // What somebody has deleted is stored anew.
+        return list[0]
+          ? documentIn(list[0])
+          : { value: autosave.readBase(), version: autosave.read().version }
+      },
+    },
+    '',
+  )
+  /** What the service holds, as far as it was heard. */
+  const stored = () => autosave.readRival() ?? autosave.readBase()
   const shown = createStore<OpenWorkflowState>()(() => ({
     ...empty,
     isLoaded: false,
     status: 'saved',
+    hasConflict: false,
     canUndo: false,
     canRedo: false,
   }))
   const say = (message?: string) => shown.setState({ message })
 
-  async function store(document: WorkflowDocument): Promise<void> {
+  async function store(document: WorkflowDocument, seen?: string): Promise<string | undefined> {
     sent = document
     try {
-      await record.store({
-        title: document.title || defaultWorkflowTitle(entityName),
-        graph: document.graph,
-      })
-      stored = document
+      return await record.store(named(document), seen)
     } finally {
       sent = undefined
     }
   }
 
+  /** What was last shown, or written here. */
+  let written = empty.graph
   autosave.subscribe(() => {
     const { value, status } = autosave.read()
+    // A former step would take back what others have done since.
+    if (!areSameSteps(value.graph, written)) history.forget()
+    written = value.graph
     shown.setState({
       ...value,
       id: record.getId(),
       status: plainStatus(status),
+      hasConflict: status === 'conflict',
       canUndo: history.canUndo(),
       canRedo: history.canRedo(),
     })
-    if (isSameWork(value, stored)) forgetUnsavedForm(draftKey)
-    else keepDraft(draftKey, value)
+    if (isSameWork(value, stored())) forgetUnsavedForm(draftKey)
+    else keepDraft(draftKey, { ...value, base: autosave.readBase() } satisfies KeptWorkflow)
   })
 
   const read = () => autosave.read().value
-  const write = (changes: Partial<WorkflowDocument>) => autosave.write({ ...read(), ...changes })
+  const write = (changes: Partial<WorkflowDocument>) => {
+    const document = { ...read(), ...changes }
+    written = document.graph
+    autosave.write(document)
+  }
   const show = (next: WorkflowGraph) => {
     const graph = settle(next)
     if (graph !== read().graph) write({ graph })
@@ -131,14 +170,10 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
     history.record(graph, key)
     show(changed)
   }
-  const adopt = (document: WorkflowDocument) => {
-    if (!isSameWork(document, read())) history.forget()
-    autosave.adopt(document)
-  }
 
   /** What would be left if nobody had edited anything since the last save. */
   const withoutEdits = (): WorkflowDocument => {
-    const document = sent ?? stored
+    const document = sent ?? stored()
     return isWorkflowRunning(scope)
       ? { ...document, graph: settle(patchNodes(document.graph, results)) }
       : document
@@ -163,18 +198,18 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
     throw new Error(humanizeError(autosave.readFailure()), { cause: autosave.readFailure() })
   }
 
-  /** Takes up what was read of its scope. It replaces nothing that isn't saved. */
+  /** Takes up what was read of its scope, and joins it with what isn't saved. */
   function take(list: readonly Workflow[]) {
     const [first] = list
     const isFirst = !shown.getState().isLoaded
     if (!record.take(list) && !isFirst) return
-    const isUntouched = isSameWork(read(), stored)
-    stored = first
-      ? { title: first.title, graph: settle(normalizeWorkflowGraph(first.graph, scope.entityType)) }
-      : empty
-    const left = isFirst ? (unsavedForm(draftKey) as WorkflowDocument | undefined) : undefined
-    if (isUntouched && !isWorkflowRunning(scope)) adopt(stored)
-    if (left) write({ ...left, graph: settle(normalizeWorkflowGraph(left.graph, scope.entityType)) })
+    const left = isFirst ? (unsavedForm(draftKey) as KeptWorkflow | undefined) : undefined
+    if (first) void autosave.receive(documentIn(first))
+    else if (isSameWork(read(), stored()) && !isWorkflowRunning(scope)) autosave.adopt(empty, '')
+    if (left) {
+      const graph = settle(normalizeWorkflowGraph(left.graph, scope.entityType))
+      autosave.resume({ title: left.title, graph }, left.base ?? read())
+    }
     shown.setState({ isLoaded: true, id: first?.id })
     if (isFirst && awaitedNodes().length > 0) void finishOrders()
   }
@@ -212,18 +247,20 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
       if (!problem) edit(() => ({ ...graph, edges }))
     },
     save,
+    /** After a conflict: whose steps stay. */
+    choose: autosave.choose,
     /** Whoever has only looked at it finds it saved when they come back. */
     rest() {
       say()
       const { value, status } = autosave.read()
-      if (status === 'unsaved' && isSameWork(value, stored)) autosave.adopt(value)
+      if (status === 'unsaved' && isSameWork(value, stored())) autosave.adopt(value)
     },
     /** Whether somebody has changed anything that isn't stored or on its way. */
     hasEdits: () => !isSameWork(read(), withoutEdits()),
     /** Gives up what was edited since the last save, and nothing that a run has made meanwhile. */
     discard() {
       const left = withoutEdits()
-      adopt(sent ?? stored)
+      autosave.adopt(sent ?? stored())
       if (isWorkflowRunning(scope)) autosave.write(left)
     },
     async run(order: WorkflowRunOrder) {
@@ -236,6 +273,11 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
       markUnsaved(results, false)
     },
   }
+}
+
+/** Edits that wait in the window, beside what they build on. */
+interface KeptWorkflow extends WorkflowDocument {
+  base?: WorkflowDocument
 }
 
 function isSameWork(one: WorkflowDocument, other: WorkflowDocument): boolean {

@@ -86,6 +86,7 @@ export interface Workflow {
   id: string
   title: string
   graph?: unknown
+  updated_at?: string
 }
 
 /** The fields that a run writes. All others belong to whoever edits meanwhile. */

@@ -16,11 +16,11 @@ export function createWorkflowRecord(scope: WorkflowScopeRef) {
   /** An answer may be lost after the service has stored what was sent. */
   let hasTriedToCreate = false
 
-  async function send(workflow: SentWorkflow): Promise<Workflow> {
+  async function send(workflow: SentWorkflow, seen?: string): Promise<Workflow> {
     const known = record ?? (hasTriedToCreate ? (await fetchWorkflows(scope))[0] : undefined)
     if (known) {
       try {
-        return await updateWorkflow(known.id, scope, workflow)
+        return await updateWorkflow(known.id, scope, workflow, seen)
       } catch (failure) {
         // Somebody has deleted it: what is written here is stored anew.
         if (!isNotFound(failure)) throw failure
@@ -38,8 +38,9 @@ export function createWorkflowRecord(scope: WorkflowScopeRef) {
       record = first
       return isNews
     },
-    async store(workflow: SentWorkflow): Promise<void> {
-      const stored = await send(workflow)
+    /** Gives the time of what is stored now. `seen` is that of what it builds on. */
+    async store(workflow: SentWorkflow, seen?: string): Promise<string | undefined> {
+      const stored = await send(workflow, seen)
       // A list that was asked for before is older than this.
       const queryKey = workflowsKey(scope)
       await queryClient.cancelQueries({ queryKey })
@@ -49,6 +50,7 @@ export function createWorkflowRecord(scope: WorkflowScopeRef) {
       ])
       record = queryClient.getQueryData<Workflow[]>(queryKey)?.[0]
       rereadWhenOpened()
+      return stored.updated_at
     },
   }
 }

@@ -1,4 +1,5 @@
 import { apiPath, apiRequest, withQuery } from '../api/api-client'
+import { changeAddress } from '../api/seen-state'
 import { readEach, isRecord } from '../values/json-record'
 import type { Workflow, WorkflowGraph } from './workflow-graph'
 import type { WorkflowScopeRef } from './workflow-scope'
@@ -24,11 +25,21 @@ export async function fetchWorkflows(scope: WorkflowScopeRef): Promise<Workflow[
   return readEach(await apiRequest(path, { method: 'GET' }), readWorkflow)
 }
 
-const readWorkflow = (stored: unknown) =>
+export const readWorkflow = (stored: unknown) =>
   isRecord(stored) && stored.id ? (stored as unknown as Workflow) : undefined
 
+/** Only the first workflow of a scope can be opened, so this one is refused where there is another by now. */
 export const createWorkflow = (scope: WorkflowScopeRef, workflow: SentWorkflow) =>
-  apiRequest<Workflow>('/workflows', { body: { ...scope, ...workflow } })
+  apiRequest<Workflow>(changeAddress('/workflows', ''), { body: { ...scope, ...workflow } })
 
-export const updateWorkflow = (id: string, { scope }: WorkflowScopeRef, workflow: SentWorkflow) =>
-  apiRequest<Workflow>(apiPath`/workflows/${id}`, { method: 'PUT', body: { ...workflow, scope } })
+/** `seen` is the time of the workflow on which this one builds. */
+export const updateWorkflow = (
+  id: string,
+  { scope }: WorkflowScopeRef,
+  workflow: SentWorkflow,
+  seen?: string,
+) =>
+  apiRequest<Workflow>(changeAddress(apiPath`/workflows/${id}`, seen), {
+    method: 'PUT',
+    body: { ...workflow, scope },
+  })
