@@ -1,11 +1,12 @@
-import { memo } from 'react'
+import { memo, useMemo } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { SplatPlayground } from '@/frontend/components/sets/splat-stage/splat-playground'
+import { JoinedConflict } from '@/frontend/components/ui/joined-conflict'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
-import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
+import type { AutosaveStatus } from '@/frontend/lib/autosave/autosave'
 import {
   sceneDetailsPath,
   sceneImagesTabPath,
@@ -35,12 +36,14 @@ interface SceneStageDialogProps {
   open: OpenStages
 }
 
-const statusWords: Record<'idle' | PlainSaveStatus, string> = {
+const statusWords: Record<'idle' | AutosaveStatus, string> = {
   idle: '',
   saved: text('Saved'),
   unsaved: text('Saving…'),
   saving: text('Saving…'),
   error: text('Save failed'),
+  // The notice says it.
+  conflict: '',
 }
 
 /** The open stage of a scene. */
@@ -65,17 +68,19 @@ export function SceneStageDialog({ open, ...place }: SceneStageDialogProps) {
         status === 'error' && <StudioButton onClick={() => void flush()}>{copy('Retry save')}</StudioButton>
       }
     >
+      <JoinedConflict {...work} className="mt-2" />
       {shown?.splat && <StageInSet key={shown.id} {...place} stage={shown} splat={shown.splat} work={work} />}
     </StudioModalShell>
   )
 }
 
 /**
- * Whoever looks around changes their stage twice a second. The playground keeps what it was opened with, so nothing on it
- * has to be drawn anew for that.
+ * Whoever looks around changes their stage twice a second. The playground keeps the view with which it was opened, so
+ * nothing on it has to be drawn anew for that.
  */
-const OpenedPlayground = memo(SplatPlayground, (before, after) =>
-  sameValue(before.catalogOverride, after.catalogOverride),
+const OpenedPlayground = memo(
+  SplatPlayground,
+  (before, after) => sameValue(before.catalogOverride, after.catalogOverride) && before.kept === after.kept,
 )
 
 interface StageInSetProps extends Omit<SceneStageDialogProps, 'open'> {
@@ -90,6 +95,8 @@ function StageInSet({ route, address, scene, scriptText, stage, splat, work }: S
   const query = useSearchParams()
   const savePicture = useStagePictures(address, scene, work)
   const models = collectStageProps(scene.context)
+  const { placements, groundPlane, cameraPresets: presets } = stage
+  const kept = useMemo(() => ({ placements, groundPlane, presets }), [placements, groundPlane, presets])
   const change = (patch: Partial<SceneStage>) => work.change((data) => patchStage(data, stage.id, patch))
   // The picture lies there, with all that can be made of it.
   const openEditor = (sentence: string) => () => {
@@ -106,6 +113,7 @@ function StageInSet({ route, address, scene, scriptText, stage, splat, work }: S
         .filter(Boolean)
         .join('\n\n')}
       initialPlacements={stage.placements}
+      kept={kept}
       initialStageMode={stage.stageMode}
       initialCamera={stage.camera}
       initialGroundPlane={stage.groundPlane}

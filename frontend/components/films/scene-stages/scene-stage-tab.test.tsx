@@ -152,6 +152,7 @@ test('a picture joins those of the scene, the stage and the place, also when the
 test('a stage is found by its place, and deleted once that was confirmed', async () => {
   await makeStage()
   press('Close dialog')
+  await waitFor(() => expect(stored?.stages).toHaveLength(1))
   const search = screen.getByPlaceholderText('Search stages...')
   fireEvent.change(search, { target: { value: 'harbour' } })
   screen.getByText('No stages match your search.')

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { PlaceSetWorkspace } from '@/frontend/components/sets/workspace/place-set-workspace'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
+import { JoinedConflict } from '@/frontend/components/ui/joined-conflict'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { StudioTabListToolbar } from '@/frontend/components/ui/tab-toolbar'
 import { toast } from '@/frontend/components/ui/toast'
@@ -68,6 +69,7 @@ export function SceneStages({ route, address, scene, scriptText }: SceneStagesPr
             </>
           }
         />
+        <JoinedConflict {...open.work} className="mx-0" />
         <SceneStageList
           stages={found}
           placeOf={placeOf}

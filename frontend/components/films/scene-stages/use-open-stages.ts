@@ -15,20 +15,14 @@ export function useOpenStages(address: SceneAddress, scene: Scene) {
   const copy = useStudioCopy()
   const sayUnsaved = (failure: unknown) =>
     void toast.error(copy(humanizeError(failure, stagesNotSaved)), { id: 'scene-stages' })
-  const work = useSceneStages(address, scene.stage_data, sayUnsaved)
-  const { failure } = work
+  const work = useSceneStages(address, scene, sayUnsaved)
+  const { failure, hasConflict } = work
   const tellFailure = useEffectEvent(sayUnsaved)
   useEffect(() => {
-    if (failure !== undefined) tellFailure(failure)
-  }, [failure])
+    if (failure !== undefined && !hasConflict) tellFailure(failure)
+  }, [failure, hasConflict])
 
   const [openId, setOpenId] = useState<string>()
-  const follow = useEffectEvent(work.follow)
-  // The open one keeps what it was opened with.
-  useEffect(() => {
-    if (!openId) follow(scene.stage_data)
-  }, [openId, scene.stage_data])
-
   const edit = (change: (stages: readonly SceneStage[]) => readonly SceneStage[]) =>
     work.change((data) => withFields(data, { stages: change(data.stages) }))
   const creation = useStageCreation((choice, saved) => {

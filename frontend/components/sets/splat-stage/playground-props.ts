@@ -11,6 +11,8 @@ export interface SplatPlaygroundProps {
   url: string
   /** Whose models can be placed. */
   universeId?: string
+  /** The stage as its host keeps it by now. Where others have changed it, that takes the place of what is shown. */
+  kept?: KeptStage
   initialPlacements?: readonly StagePlacement[]
   initialStageMode?: StageMode
   /** Counts more than the active view. */
@@ -53,6 +55,12 @@ export interface SplatPlaygroundProps {
   onCameraPathPreviewEnd?: () => void
   /** A hidden stage draws nothing, and hears no keys. */
   active?: boolean
+}
+
+export interface KeptStage {
+  placements: readonly StagePlacement[]
+  groundPlane?: GroundPlane
+  presets: readonly CameraPreset[]
 }
 
 /** What a picture of the stage shows, and from where. */

@@ -266,3 +266,16 @@ test('while the camera follows a path, what it sees is no view that somebody cho
   rerender(stageWith({}))
   expect([camera.position, onCameraChange.mock.calls]).toEqual([start.position, []])
 })
+
+const keep = (placements: StagePlacement[]) => rerender(stageWith({ kept: { placements, presets: [] } }))
+
+test('what others arrange meanwhile takes the place of what is shown, and Undo doesn’t take it back', () => {
+  place('Lantern, Item')
+  keep([...placed()])
+  expect(button('Undo placement edit')).toHaveProperty('disabled', false)
+  const moved = placed().map((lamp) => ({ ...lamp, position: [1.5, 0, 0] as const }))
+  keep(moved)
+  expect(screen.getByLabelText<HTMLInputElement>('Position X').value).toBe('1.5')
+  expect(button('Undo placement edit')).toHaveProperty('disabled', true)
+  expect(placed()).toEqual(moved)
+})

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { useSplatWork, useSplatWorkspace } from '@/frontend/lib/sets/stages/splat-work'
-import { readSplatWorkspace, type SplatWorkspace } from '@/frontend/lib/sets/stages/splat-workspace'
+import { type HeldWorkspace, useSplatWork, useSplatWorkspace } from '@/frontend/lib/sets/stages/splat-work'
+import { readSplatWorkspace } from '@/frontend/lib/sets/stages/splat-workspace'
 import { beginSessionWork } from './workspace/session-work'
 import { WorkspaceMessage } from './workspace/workspace-message'
 import { WorkspaceStage, type WorkspaceStageProps } from './workspace/workspace-stage'
@@ -66,7 +66,7 @@ const notSaved = text('Couldn’t save set changes.')
 function OpenStage({
   opened,
   ...stage
-}: Omit<StoredStageProps, 'onResolveRetry' | 'onOpenForSession'> & { opened: SplatWorkspace }) {
+}: Omit<StoredStageProps, 'onResolveRetry' | 'onOpenForSession'> & { opened: HeldWorkspace }) {
   const copy = useStudioCopy()
   const work = useSplatWork(stage.mediaId, opened, () => toast.error(copy(notSaved)))
   return <WorkspaceStage {...stage} work={work} isStored />

@@ -19,6 +19,7 @@ import type { Vector } from '@/frontend/lib/space/vector'
 import type { Pixel } from '@/frontend/lib/space/view-ray'
 import type { PlacementTarget, SplatPlaygroundProps, StageTask } from './playground-props'
 import { type AiPlacement, useAiPlacement } from './use-ai-placement'
+import { useArrangedElsewhere } from './use-arranged-elsewhere'
 import { useCameraPaths } from './use-camera-paths'
 import { type SavedViewActions, useSavedViews } from './use-saved-views'
 import { type StagePicture, useStagePicture } from './use-stage-picture'
@@ -118,6 +119,7 @@ export function useOpenSplatStage(props: SplatPlaygroundProps): SplatStage {
   const listed = usePlaygroundGlbCatalog(universeId, !catalogOverride)
   const views = useSavedViews(view, props)
   useStagingReports(staging, mode, props)
+  useArrangedElsewhere(props.kept, staging, views)
   const catalog = catalogOverride ?? listed.catalog
   const refreshCatalog = () => void (catalogOverride || listed.refreshCatalog())
 

@@ -20,6 +20,8 @@ export function useSavedViews(
   }
   return {
     saved,
+    /** For views that others have saved or deleted. */
+    replace: (presets: SavedViews['presets']) => setSaved({ ...saved, presets }),
     save: () => view && change(saveView(saved, view.readView())),
     apply: (id: string) => {
       const chosen = saved.presets.find((preset) => preset.id === id)

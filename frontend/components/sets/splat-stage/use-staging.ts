@@ -17,6 +17,8 @@ export function useStaging(open: () => Staging) {
     /** What it is by now, for whoever has waited for something. */
     read: () => newest.current.document,
     edit: (apply: (staging: Staging) => Staging) => change(editDocument(newest.current, apply, stagingSteps)),
+    /** For what others have arranged: no former state of it can come back by Undo. */
+    replace: (staging: Staging) => change(openedDocument(staging)),
     undo: () => change(undoEdit(newest.current)),
     redo: () => change(redoEdit(newest.current)),
   }

@@ -1,5 +1,6 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { changeRecord, type FailureText, saidIn } from '@/frontend/lib/api/record-request'
+import { changeAddress } from '@/frontend/lib/api/seen-state'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { forgetRecentWork } from '@/frontend/lib/navigation/recent-work'
 import { normalizeScene, type Scene, type SceneContext } from '@/frontend/lib/records/scene'
@@ -47,6 +48,8 @@ export function useCreateScene() {
 export interface SceneChange extends SceneAddress {
   /** Only these fields are changed. */
   updatedData: Partial<Scene>
+  /** The time of the scene on which the change builds. */
+  seen?: string
 }
 
 /** The fields that the service changes without the rest of the scene. */
@@ -58,9 +61,9 @@ const laterThan = (change: SceneChange, client: QueryClient) =>
 export function useUpdateScene(failure: FailureText = saidIn([], 'Failed to update scene')) {
   return useMutation({
     ...inTurn('scene'),
-    async mutationFn({ updatedData, ...address }: SceneChange) {
+    async mutationFn({ updatedData, seen, ...address }: SceneChange) {
       const isPlain = Object.keys(updatedData).every((field) => plainFields.has(field))
-      const scene = await changeRecord<Scene>(sceneApiPath(address), {
+      const scene = await changeRecord<Scene>(changeAddress(sceneApiPath(address), seen), {
         method: isPlain ? 'PATCH' : 'PUT',
         body: isPlain ? updatedData : normalizeScenePayload(updatedData),
         failure,

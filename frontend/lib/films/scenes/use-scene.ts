@@ -7,10 +7,13 @@ import { type SceneAddress, sceneApiPath } from '@/frontend/lib/records/scene-re
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { cachedScene, sceneKey } from './scene-cache'
 
+export const fetchScene = async (address: SceneAddress): Promise<Scene> =>
+  normalizeScene(await fetchWithTimeout<Scene>(sceneApiPath(address), {}, 10_000))
+
 const sceneQuery = (address: SceneAddress) => ({
   ...defaultQueryOptions,
   queryKey: sceneKey(address),
-  queryFn: async () => normalizeScene(await fetchWithTimeout<Scene>(sceneApiPath(address), {}, 10_000)),
+  queryFn: () => fetchScene(address),
 })
 
 /** Reads a scene anew, for whoever is about to replace a part of it as a whole: what is cached may have grown old. */

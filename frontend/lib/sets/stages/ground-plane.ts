@@ -2,6 +2,7 @@ import { up } from '@/frontend/lib/space/rotation'
 import { vectorIn } from '@/frontend/lib/space/stored-vector'
 import type { Vector } from '@/frontend/lib/space/vector'
 import { isRecord } from '@/frontend/lib/values/json-record'
+import { readAlike } from '@/frontend/lib/values/read-alike'
 import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 import type { StagePlacement } from './stage-placement'
 
@@ -43,8 +44,11 @@ export function normalizeGroundPlane(
   placements: readonly StagePlacement[],
 ): GroundPlane {
   const target = isRecord(stage.camera) ? vectorIn(stage.camera.target, [0, 0, 0]) : undefined
-  const level = levelFloorAt(feetOf(placements[0]) ?? target?.[1] ?? 0, String(Date.now()))
-  const stored = stage.groundPlane
+  return readFloor(stage.groundPlane, feetOf(placements[0]) ?? target?.[1] ?? 0)
+}
+
+const readFloor = readAlike((stored: unknown, height: number): GroundPlane => {
+  const level = levelFloorAt(height, String(Date.now()))
   if (!isRecord(stored)) return level
   return {
     ...stored,
@@ -57,6 +61,6 @@ export function normalizeGroundPlane(
     source: stored.source === 'calibrated' ? 'calibrated' : 'auto',
     heightOffset: plainNumber(stored.heightOffset) ?? 0,
   }
-}
+})
 
 const plainNumber = (stored: unknown) => (typeof stored === 'number' ? numberIn(stored) : undefined)

@@ -1,6 +1,7 @@
 import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import { mapItems, sameValue, withFields } from '@/frontend/lib/values/document-values'
 import { isRecord, readEach } from '@/frontend/lib/values/json-record'
+import { readAlike } from '@/frontend/lib/values/read-alike'
 import { textIn } from '@/frontend/lib/values/stored-values'
 import { type GroundPlane, normalizeGroundPlane } from './ground-plane'
 import {
@@ -71,11 +72,13 @@ export function parseSceneStageData(stored: unknown): SceneStageData {
     const stages = stored.stages.filter(isRecord)
     return {
       ...stored,
-      stages: stages.map((stage, index) => normalizeSceneStage(stage, `Stage ${index + 1}`)),
+      stages: stages.map((stage, index) => readStage(stage, `Stage ${index + 1}`)),
     }
   }
-  return isLegacyStageShape(stored) ? { stages: [normalizeSceneStage(stored)] } : emptySceneStageData()
+  return isLegacyStageShape(stored) ? { stages: [readStage(stored)] } : emptySceneStageData()
 }
+
+const readStage = readAlike(normalizeSceneStage)
 
 /** Scenes once held a single stage in place of the list. */
 const isLegacyStageShape = (stored: object) =>

@@ -2,6 +2,7 @@ import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import { vectorIn } from '@/frontend/lib/space/stored-vector'
 import type { Vector } from '@/frontend/lib/space/vector'
 import { isRecord, readEach } from '@/frontend/lib/values/json-record'
+import { readAlike } from '@/frontend/lib/values/read-alike'
 import { numberIn, textIn } from '@/frontend/lib/values/stored-values'
 
 /** A character or an item that stands on a stage. */
@@ -42,7 +43,9 @@ export type FacingMode = (typeof facingModes)[number]
 const facingModes = ['fixed', 'camera', 'left', 'right', 'custom'] as const
 
 /** Stored placements. One without a model can’t be shown, and is left out. */
-export const normalizeStagePlacements = (stored: unknown): StagePlacement[] => readEach(stored, readPlacement)
+export const normalizeStagePlacements = readAlike((stored): StagePlacement[] =>
+  readEach(stored, readPlacement),
+)
 
 function readPlacement(stored: unknown): StagePlacement | undefined {
   if (!isRecord(stored)) return undefined

@@ -4,7 +4,7 @@ import type { SplatWorkspace } from '@/frontend/lib/sets/stages/splat-workspace'
 
 /** The work on a set that has no record: it is never sent, and gone with the stage. */
 export const beginSessionWork = (opened: SplatWorkspace): SplatWork =>
-  createAutosave<SplatWorkspace>(opened, {
+  createAutosave<SplatWorkspace, string>(opened, {
     delay: false,
     save: () => Promise.reject(new Error('This set can’t be saved.')),
   })

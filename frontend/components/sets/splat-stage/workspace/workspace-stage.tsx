@@ -3,6 +3,7 @@ import type { CameraPathControls } from '@/frontend/components/sets/camera-paths
 import { CameraPathEditor } from '@/frontend/components/sets/camera-paths/camera-path-editor'
 import { RenderedCameraVideosPanel } from '@/frontend/components/sets/camera-paths/rendered-camera-videos-panel'
 import { useCameraVideoRender } from '@/frontend/components/sets/camera-paths/use-camera-video-render'
+import { JoinedConflict } from '@/frontend/components/ui/joined-conflict'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { type CameraPath, withoutPath, withSavedPath } from '@/frontend/lib/sets/stages/camera-path'
 import { cameraWorkOf } from '@/frontend/lib/sets/stages/camera-work'
@@ -65,8 +66,9 @@ export function WorkspaceStage({
   const isFilming = films.phase !== 'idle'
   const canFilm = Boolean(isStored && mediaId && placeId)
 
+  const hasConflict = status === 'conflict'
   const isTemporary = !isStored && status !== 'saved'
-  const isAtRisk = isPathDirty || films.isPending || status === 'error' || isTemporary
+  const isAtRisk = isPathDirty || films.isPending || status === 'error' || hasConflict || isTemporary
   const tellRisk = useEffectEvent((isNow: boolean) => onPathDirtyChange?.(isNow))
   useEffect(() => tellRisk(isAtRisk), [isAtRisk])
   // All else waits in the window.
@@ -88,10 +90,12 @@ export function WorkspaceStage({
   const { paths = noPaths } = value.bookmarks
   return (
     <div className="flex size-full flex-col bg-surface-1">
+      <JoinedConflict hasConflict={hasConflict} choose={work.choose} className="mt-2" />
       <div className="flex min-h-0 flex-1 max-md:flex-col">
         <div className="relative min-h-0 min-w-0 flex-1">
           <SplatPlayground
             {...stage}
+            kept={{ ...value.staging, presets: value.bookmarks.presets }}
             initialPlacements={opened.staging.placements}
             initialGroundPlane={opened.staging.groundPlane ?? stage.initialGroundPlane}
             initialCameraPresets={opened.bookmarks.presets}
