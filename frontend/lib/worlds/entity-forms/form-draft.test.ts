@@ -118,6 +118,8 @@ test('of lore that both changed, one’s own paragraphs stay, and the others wai
   one.write({ description: 'Born in fog.\n\nA thief.\n\nShe sings loudly.' })
   await pass(1000)
   expect(waitingLore()?.text).toContain('She sings loudly.')
+  one.write({ description: waitingLore()?.text })
+  expect(waitingLore()).toBeUndefined()
 })
 
 test('only what was changed is sent, also after an answer was lost', async () => {

@@ -1,10 +1,10 @@
 import { recordInRefusal } from '@/frontend/lib/api/seen-state'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import type { Held } from '@/frontend/lib/autosave/common-ground'
-import { keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
+import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import type { FormKind } from './entity-form'
 import { changedFields, type FormValue, isSameForm, joinForms, type SentFields, valueOf } from './form-value'
-import { addOtherLore, type OtherLore } from './other-lore'
+import { addOtherLore, type OtherLore, withOtherLore } from './other-lore'
 import type { FormRecord } from './use-form-record'
 
 interface FormRequests {
@@ -52,10 +52,15 @@ export function createFormDraft(kind: FormKind, record: FormRecord, requests: Fo
 
   autosave.subscribe(() => {
     const { otherLore, ...form } = autosave.read().value
-    if (!otherLore) return
     const place = otherLoreOf(kind, record.id)
-    keepDraft(place, addOtherLore(unsavedForm(place) as OtherLore | undefined, otherLore))
-    autosave.write(form)
+    const waiting = unsavedForm(place) as OtherLore | undefined
+    if (otherLore) {
+      keepDraft(place, addOtherLore(waiting, otherLore))
+      autosave.write(form)
+    } else if (waiting && withOtherLore(form.description, waiting) === form.description) {
+      // The form says the same by now.
+      forgetUnsavedForm(place)
+    }
   })
   return {
     ...autosave,
