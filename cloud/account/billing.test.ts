@@ -18,9 +18,25 @@ function store(change: string) {
 
 const gigabyte = 1024 ** 3
 
+test('whoever is new has the largest plan, and may choose another', async () => {
+  const flo = await cloud.signIn('flo@example.com')
+  const plan = async () => (await flo('GET', '/billing/storage-plan')).body
+  expect(await plan()).toMatchObject({
+    plan: { id: 'studio', price_usd_cents: 0 },
+    limit_bytes: 100 * gigabyte,
+  })
+  await flo('POST', '/billing/storage/checkout-session', { plan_id: 'pro' })
+  expect(await plan()).toMatchObject({ plan: { id: 'pro' }, status: 'active' })
+  await cloud.signIn('flo@example.com')
+  expect(await plan()).toMatchObject({ plan: { id: 'pro' } })
+})
+
+const endPlans = () => store('DELETE FROM storage_subscriptions')
+
 test('a plan begins at once, is changed, cancelled and kept, and grants its export minutes', async () => {
   const [ada, ben] = [await cloud.signIn(), await cloud.signIn('ben@example.com')]
   const plan = async (send = ada) => (await send('GET', '/billing/storage-plan')).body
+  endPlans()
   expect(await plan()).toMatchObject({
     plan: { id: 'free' },
     subscription_id: null,
@@ -104,6 +120,7 @@ test('nobody changes to a plan that holds less than they have stored, and upload
 
 test.each(['free', 'gold', undefined, 7])('%j is no plan that could be bought', async (plan_id) => {
   const dan = await cloud.signIn('dan@example.com')
+  endPlans()
   expect((await dan('POST', '/billing/storage/checkout-session', { plan_id })).status).toBe(400)
   expect((await dan('GET', '/billing/storage-plan')).body.plan.id).toBe('free')
 })

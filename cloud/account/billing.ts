@@ -40,13 +40,13 @@ function checkOut(call: Call): CheckoutSession {
   const { store, body } = call
   const planId = sentPaidPlan(body.plan_id)
   const current = findBilledSubscription(store)
-  if (current && current.planId !== planId) {
-    throw new Refusal(409, text('You already have a paid plan. Change to the other one instead.'))
-  }
-  // Whoever asks again, because the answer was lost, has the plan already.
-  if (!current) {
-    // The Studio knows this refusal by its code.
-    if (!hasRoomForPaidAccount(store.database)) throw new Refusal(409, 'PaidFull')
+  if (current && !isGift(current)) {
+    // Whoever asks again, because the answer was lost, has the plan already.
+    if (current.planId !== planId) {
+      throw new Refusal(409, text('You already have a paid plan. Change to the other one instead.'))
+    }
+  } else {
+    expectPaidPlace(store)
     subscribe(store, planId)
   }
   return { url: addressAfterPayment(call, body.success_url, '/studio/profile?checkout=success') }
@@ -56,6 +56,7 @@ function changePlan({ store, body }: Call) {
   const planId = sentPaidPlan(body.plan_id)
   const current = billedSubscription(store)
   expectRoom(store, planId)
+  if (isGift(current)) expectPaidPlace(store)
   // Like a first plan, the other one is paid at once.
   changeSubscription(store, { ...current, planId, status: 'active' })
   return planStatus(store)
@@ -75,6 +76,14 @@ function openPortal(call: Call): CheckoutSession {
   expectRoom(store, freePlan.id)
   changeSubscription(store, { ...current, endsAt: periodEnd(current.startedAt).toISOString() })
   return { url: addressAfterPayment(call, body.return_url, '/studio/profile?portal=return') }
+}
+
+/** With such a plan everybody begins. */
+const isGift = ({ status }: Subscription) => status === 'trialing'
+
+function expectPaidPlace({ database }: Store): void {
+  // The Studio knows this refusal by its code.
+  if (!hasRoomForPaidAccount(database)) throw new Refusal(409, 'PaidFull')
 }
 
 function sentPaidPlan(id: unknown): StoragePlanId {

@@ -22,6 +22,8 @@ export interface JobKind<Task = unknown> {
 
 /** Takes on all long work. */
 export interface Jobs {
+  /** Holds what work makes on the way. What a service leaves there that was killed goes with its next start. */
+  readonly workFolder: string
   /**
    * Holds the price and queues the work. Within a transaction, the work begins after that has ended, and not
    * at all when it fails.

@@ -64,6 +64,10 @@ export class JobRunner implements Jobs {
 
   constructor(private readonly setting: Setting) {}
 
+  get workFolder(): string {
+    return this.setting.workFolder
+  }
+
   /** Takes up what an earlier run of the service left unfinished. */
   resume(): void {
     const { database, workFolder, kinds } = this.setting

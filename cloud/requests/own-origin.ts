@@ -21,3 +21,10 @@ export function checkOrigin({ method, protocol, host = '', origin }: Sender): vo
     throw new Refusal(403, 'Another site can’t change anything here.')
   }
 }
+
+/** Refuses a link that leads here from a foreign page, where following it changes something. */
+export function expectOwnLink({ 'sec-fetch-site': site = 'none' }: Record<string, unknown>): void {
+  if (site !== 'same-origin' && site !== 'none') {
+    throw new Refusal(403, 'Another site can’t change anything here.')
+  }
+}

@@ -18,6 +18,7 @@ export interface Subscription {
 }
 
 const [freePlan] = storagePlans
+export const largestPlan: StoragePlanId = 'studio'
 
 /** A person's subscription, unless it has ended. */
 export function findSubscription({ database, userId }: Store): Subscription | undefined {
@@ -73,12 +74,12 @@ export function grantedPlan(store: Store) {
   return (isPaid && findStoragePlan(subscription.planId)) || freePlan
 }
 
-/** How many people have a paid plan. */
+/** How many people pay for a plan. */
 export function countPaidAccounts(database: Database): number {
   const row = database
     .sql(
       `SELECT count(*) AS count FROM storage_subscriptions
-       WHERE status IN ('active', 'trialing', 'past_due') AND (ends_at IS NULL OR ends_at > ?)`,
+       WHERE status IN ('active', 'past_due') AND (ends_at IS NULL OR ends_at > ?)`,
     )
     .get(new Date().toISOString())
   return row?.count as number

@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import type { Database } from '../records/database'
 import { Refusal } from '../records/refusal'
+import { Store } from '../records/store'
 import { hasRoomForNewAccount } from './account-limits'
 import { hasAdministrator } from './administrators'
 import { acceptInvites } from './studio-invites'
+import { largestPlan, subscribe } from './subscriptions'
 
 export interface User {
   id: string
@@ -38,6 +40,8 @@ export function signInUser(database: Database, { email, name }: { email: string;
         now: new Date().toISOString(),
       })
     if (!row) throw new Error('The user was not stored.')
+    // Nobody is paid here. On a smaller plan, one book and one comic would tell people to buy a larger one.
+    if (!known) subscribe(new Store(database, row.id as string), largestPlan, 'trialing')
     acceptInvites(database, email)
     return userFromRow(row)
   })

@@ -93,6 +93,7 @@ function openLongRun(dataFolder: string) {
     }
   })
   const jobs = {
+    workFolder: '',
     start: idle,
     ended: idle,
     run: idle,

@@ -1,3 +1,5 @@
+import { join } from 'node:path'
+import { DatabaseSync } from '@photostructure/sqlite'
 import { expect, test } from 'vitest'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
@@ -6,6 +8,10 @@ test('a link to the connections shows them, a plan is bought and cancelled, and 
   const studio = await startStudio()
   await signIn(studio)
   const { page } = studio
+  // Whoever is new begins with the largest plan.
+  const database = new DatabaseSync(join(studio.folder, 'cloud/records.sqlite'))
+  database.exec('DELETE FROM storage_subscriptions')
+  database.close()
 
   // The plan above them grows once it is there.
   await page.route('**/billing/storage-plan*', async (route) => {

@@ -216,7 +216,7 @@ test('the figures follow what happens', async () => {
     platform_gross_revenue: 15,
   })
   expect(subscriptions).toMatchObject({ storage_mrr: 5, paid_active_users: 1 })
-  expect(subscriptions.plan_counts.map(({ count }: { count: number }) => count)).toEqual([1, 1, 0, 0])
+  expect(subscriptions.plan_counts.map(({ count }: { count: number }) => count)).toEqual([0, 1, 0, 1])
   expect(generations).toMatchObject({ total_count: 1, today_count: 1, month_count: 1 })
   expect(generations.daily_trend).toHaveLength(14)
   expect(generations.daily_trend.at(-1).credit_revenue).toBe(10)

@@ -119,6 +119,7 @@ test('only whole Cuts of the person’s own files become films', async () => {
 test('what was paid with credits takes nothing of a larger plan’s minutes', async () => {
   gate = new Promise(() => {})
   const eve = await cloud.signIn('eve@example.com')
+  await eve('POST', '/billing/storage/checkout-session', { plan_id: 'creator' })
   const evesFilm = await newTestFilm(eve, { Dusk: ['Tower'] })
   const { url } = await evesFilm.approve('Tower')
   const { data: made } = await evesFilm.ask<{ data: { id: string } }>(
@@ -136,6 +137,6 @@ test('what was paid with credits takes nothing of a larger plan’s minutes', as
     const order = { idempotency_key: `${(number += 1)}`, expected_cut_version: version }
     await evesFilm.ask('POST', `${path}/export`, { ...huge, ...order, max_credit_cost_usd: cost })
   }
-  await eve('POST', '/billing/storage/checkout-session', { plan_id: 'creator' })
-  expect(await quote()).toMatchObject({ allowance_seconds: 7200, remaining_seconds: 3600 })
+  await eve('POST', '/billing/storage/change-plan', { plan_id: 'pro' })
+  expect(await quote()).toMatchObject({ allowance_seconds: 18_000, remaining_seconds: 10_800 })
 })

@@ -11,8 +11,10 @@ export function planStatus(store: Store): StoragePlanStatus {
   const billed = findBilledSubscription(store)
   const granted = grantedPlan(store)
   const used = storedBytes(store)
+  const plan = findStoragePlan(billed?.planId) ?? granted
   return {
-    plan: findStoragePlan(billed?.planId) ?? granted,
+    // What everybody begins with is a gift.
+    plan: billed?.status === 'trialing' ? { ...plan, price_usd_cents: 0 } : plan,
     available_plans: [...storagePlans],
     status: findSubscription(store)?.status ?? 'inactive',
     subscription_id: billed?.id ?? null,

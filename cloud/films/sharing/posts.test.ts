@@ -122,10 +122,13 @@ test('a disconnected channel takes its share links along, and is there again onc
   expect(body.social_shares).toMatchObject([{ platform: 'tiktok' }])
   expect((await open(url)).status).toBe(200)
 
-  const answer = await fetch(`${cloud.origin}/api/social/youtube/auth?client=desktop`, {
-    headers: { cookie: ada.cookie },
-    redirect: 'manual',
-  })
+  const connect = (site: string) =>
+    fetch(`${cloud.origin}/api/social/youtube/auth?client=desktop`, {
+      headers: { cookie: ada.cookie, 'sec-fetch-site': site },
+      redirect: 'manual',
+    })
+  expect((await connect('cross-site')).status).toBe(403)
+  const answer = await connect('same-origin')
   expect(answer.headers.get('location')).toBe('/studio/profile?social_connected=youtube#connections')
   expect((await ada('GET', '/social/accounts')).body).toMatchObject([{ id: account.id }])
 })

@@ -1,5 +1,6 @@
 import { notFound } from '@/cloud/records/refusal'
 import type { Call, RouteGroup } from '@/cloud/requests/family'
+import { expectOwnLink } from '@/cloud/requests/own-origin'
 import type { SocialPostAnswer } from '@/frontend/lib/films/sharing/social-post'
 import { connectChannel, forgetShares, localChannel } from './local-channel'
 import { publish } from './publish'
@@ -11,7 +12,8 @@ export const social: RouteGroup = {
     {
       method: 'GET',
       path: '/social/youtube/auth',
-      async runAsync({ store, reply }) {
+      async runAsync({ store, request, reply }) {
+        expectOwnLink(request.headers)
         store.database.transaction(() => connectChannel(store, true))
         return reply.redirect('/studio/profile?social_connected=youtube#connections')
       },

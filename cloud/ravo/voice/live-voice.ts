@@ -31,10 +31,13 @@ async function allow({ user }: Call, partner: Partner) {
   return { value: id, calls_path: `/api/agent/realtime/calls/${id}`, useCustomVoice: false }
 }
 
-async function answerCall({ user, params: { id = '' }, body, request, reply }: Call) {
+async function answerCall({ user, params: { id = '' }, body, jobs, request, reply }: Call) {
   const partner = takeCall(user.id, id)
   if (!partner) throw new Refusal(404, 'This call has expired. Start the voice again.')
-  const answer = await beginTalk(sentText(body.sdp), partner, endOf(request.server.server))
+  const answer = await beginTalk(sentText(body.sdp), partner, {
+    workFolder: jobs.workFolder,
+    ended: endOf(request.server.server),
+  })
   return reply.type('application/sdp').send(answer)
 }
 

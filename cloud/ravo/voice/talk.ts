@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { rmSync } from 'node:fs'
-import { mkdtemp } from 'node:fs/promises'
-import { tmpdir } from 'node:os'
+import { mkdir, mkdtemp } from 'node:fs/promises'
 import { join } from 'node:path'
 import { sentText } from '@/cloud/records/sent-values'
 import { parseRecord } from '@/frontend/lib/values/json-record'
@@ -29,8 +28,13 @@ const notUnderstood =
 const needNoAnswer = new Set(['stop', 'enough', 'thanks', 'thank you'])
 
 /** Talks with a page until either side ends it. Gives the answer to the page's offer. */
-export async function beginTalk(offer: string, partner: Partner, ended: AbortSignal): Promise<string> {
-  const folder = await mkdtemp(join(tmpdir(), 'tembrel-voice-'))
+export async function beginTalk(
+  offer: string,
+  partner: Partner,
+  { workFolder, ended }: { workFolder: string; ended: AbortSignal },
+): Promise<string> {
+  await mkdir(workFolder, { recursive: true })
+  const folder = await mkdtemp(join(workFolder, 'talk-'))
   const over = new AbortController()
   let line: Line | undefined
   let ears: Ears | undefined
