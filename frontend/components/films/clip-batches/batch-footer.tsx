@@ -1,4 +1,5 @@
 import { Clapperboard } from 'lucide-react'
+import { PayingButton } from '@/frontend/components/ui/paying-button'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { canReview, totalSeconds } from '@/frontend/lib/films/clip-batches/batch-selection'
@@ -122,19 +123,14 @@ export function BatchFooter({ view, batches, options, isCurrent, saveShots }: Ba
         </StudioButton>
       )}
       {batch && isDraft && (
-        <StudioButton
-          key="generate"
-          variant="primary"
-          disabled={busy}
-          onClick={() => void send('start', { id: batch.id })}
-        >
+        <PayingButton disabled={busy} onClick={() => void send('start', { id: batch.id })}>
           <Clapperboard aria-hidden />
           {copy(
             shown.items.length === 1 ? 'Generate {0} clip · up to {1}' : 'Generate {0} clips · up to {1}',
             shown.items.length,
             formatDollars(batch.max_cost_usd, copy),
           )}
-        </StudioButton>
+        </PayingButton>
       )}
     </div>
   )

@@ -1,5 +1,6 @@
 import { Sparkles } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { PayingButton } from '@/frontend/components/ui/paying-button'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { MOST_SHEET_SHOTS } from '@/frontend/lib/films/keyframe-sheets/sheet-setup'
@@ -50,19 +51,23 @@ interface ActionProps {
   act: () => Promise<unknown> | undefined
   variant?: 'primary' | 'secondary' | 'ghost'
   disabled?: boolean
+  costs?: boolean
   children: ReactNode
 }
 
 /** What goes wrong stands above, in the sheet. */
-const Action = ({ workflow, act, variant, disabled = false, children }: ActionProps) => (
-  <StudioButton
-    variant={variant}
-    disabled={Boolean(workflow.sheets.busy) || disabled}
-    onClick={() => void act()?.catch(() => undefined)}
-  >
-    {children}
-  </StudioButton>
-)
+function Action({ workflow, act, variant, disabled = false, costs = false, children }: ActionProps) {
+  const Button = costs ? PayingButton : StudioButton
+  return (
+    <Button
+      variant={variant}
+      disabled={Boolean(workflow.sheets.busy) || disabled}
+      onClick={() => void act()?.catch(() => undefined)}
+    >
+      {children}
+    </Button>
+  )
+}
 
 function SetupActions({ workflow }: { workflow: SheetWorkflow }) {
   const copy = useStudioCopy()
@@ -70,7 +75,7 @@ function SetupActions({ workflow }: { workflow: SheetWorkflow }) {
   const place = [plan.setup.sheet_index + 1, Math.max(1, plan.sheets.length)]
   if (quote) {
     return (
-      <Action key="generate" workflow={workflow} variant="primary" act={workflow.generate}>
+      <Action key="generate" workflow={workflow} costs act={workflow.generate}>
         {copy(
           'Generate sheet {0} of {1} · up to {2}',
           ...place,
@@ -148,7 +153,13 @@ function InsertActions({ workflow, onGenerateClips }: Omit<WorkflowFooterProps, 
         </Action>
       )}
       {has('cropped', 'linked') && (
-        <Action workflow={workflow} variant="primary" disabled={!isReady} act={workflow.insert}>
+        <Action
+          workflow={workflow}
+          variant="primary"
+          costs={price > 0}
+          disabled={!isReady}
+          act={workflow.insert}
+        >
           {price > 0
             ? copy('Upscale & insert · up to {0}', formatDollars(price, copy))
             : copy('Insert shared frames')}
