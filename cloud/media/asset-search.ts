@@ -35,13 +35,16 @@ const reasons = `
   UNION SELECT serial, 'name:' || name, 4 FROM media_assets WHERE name LIKE @text ESCAPE '!'
 `
 
+/** The database takes no longer pattern than 50,000 bytes. */
+const longestSearch = 1000
+
 export function searchAssets(
   store: Store,
   universeId: string,
   text: string,
   limit: number,
 ): Required<MediaSearchAnswer> {
-  const wanted = text.trim()
+  const wanted = text.trim().slice(0, longestSearch)
   const rows = store.database
     .sql(
       `WITH reasons AS (${reasons})

@@ -32,7 +32,7 @@ export function coverageOfPassage(passage: Passage, revisionId: string): ShotCov
 
 /** Judges a shot against the approved version of its scene's script. */
 export function resolveCoverage(shot: StoredRecord, store: Store): ShotCoverageResolution {
-  const rows = shot.fields.coverage as ShotCoverageRow[]
+  const rows = (shot.fields.coverage ?? []) as ShotCoverageRow[]
   const selected = approvedScript(sceneOfShot(shot, store), store)
   const bound = rows[0] && store.find('scriptRevision', rows[0].scene_script_revision_id)
   const isStale = selected !== undefined && bound !== undefined && bound.id !== selected.id
