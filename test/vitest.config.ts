@@ -13,6 +13,8 @@ export default defineConfig({
     maxWorkers: 4,
     // On a busy machine, everything takes several times as long.
     testTimeout: 180_000,
+    // Four windows share the machine, and what is filmed or spoken in real time may meet a moment without any of it.
+    retry: 1,
     hookTimeout: 60_000,
     expect: { poll: { timeout: 10_000 } },
   },

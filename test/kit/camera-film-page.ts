@@ -14,7 +14,7 @@ const [x, y, z] = start.position
 const path: CameraPath = {
   id: 'path',
   name: 'Along the row',
-  duration: 0.3,
+  duration: 1,
   keyframes: [start, { ...start, position: [x + 1, y, z] }],
 }
 
