@@ -3,6 +3,7 @@ import { useEffect, useState, type ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { backdropClass } from './backdrop'
+import { DialogFooter } from './dialog-footer'
 import { Input } from './input'
 import { menuZIndex } from './layers'
 import { useModalSurface } from './modal-surface'
@@ -101,7 +102,7 @@ function OpenConfirmation({
           className="flex max-h-[calc(100dvh-2rem)] w-full max-w-md flex-col gap-4 overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-surface-1 p-6 text-ui-13 text-ink shadow-floating outline-none"
         >
           <div className="flex flex-col gap-2">
-            <h2 id={titleId} className="text-ui-18 wrap-anywhere">
+            <h2 id={titleId} className="text-ui-15 wrap-anywhere">
               {title}
             </h2>
             <div id={descriptionId} className="text-pretty wrap-anywhere text-ink-2">
@@ -152,13 +153,10 @@ function OpenConfirmation({
             </p>
           )}
 
-          <div className="mt-2 flex flex-wrap justify-end gap-2">
-            <StudioButton variant="ghost" size="lg" disabled={confirming} onClick={cancel}>
-              {copy('Cancel')}
-            </StudioButton>
+          <DialogFooter onCancel={cancel} isBusy={confirming}>
             <StudioButton
               variant={variant === 'info' ? 'primary' : 'danger'}
-              size="lg"
+
               disabled={!allowed}
               onClick={() => void confirm()}
             >
@@ -169,7 +167,7 @@ function OpenConfirmation({
               )}
               {confirming ? (confirmingText ?? copy('Confirming...')) : (confirmText ?? copy('Confirm'))}
             </StudioButton>
-          </div>
+          </DialogFooter>
         </div>
       </div>
     </Portal>

@@ -4,6 +4,7 @@ import * as m from 'motion/react-m'
 import type { ReactNode, RefObject } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
+import { DialogFooter, type DialogFooterProps } from './dialog-footer'
 import { overlayZIndex } from './layers'
 import { useModalSurface } from './modal-surface'
 import { aboveOpenOverlays } from './overlay-stack'
@@ -27,11 +28,12 @@ export const studioModalFooterClass =
   'flex shrink-0 items-center justify-end gap-2 border-t border-hairline px-5 pt-3.5 ' +
   'pb-[max(0.9rem,env(safe-area-inset-bottom))] sm:pb-[max(1rem,env(safe-area-inset-bottom))]'
 
-export const studioModalFooterButtonClass =
-  'inline-flex h-11 items-center justify-center gap-2 rounded-full px-5 text-ui-13 font-medium text-ink-2 transition-colors hover:bg-ink/7 hover:text-ink'
-
-export function StudioModalFooter({ children }: { children: ReactNode }) {
-  return <div className={studioModalFooterClass}>{children}</div>
+export function StudioModalFooter(footer: DialogFooterProps) {
+  return (
+    <div className={studioModalFooterClass}>
+      <DialogFooter {...footer} />
+    </div>
+  )
 }
 
 export interface StudioModalShellProps {

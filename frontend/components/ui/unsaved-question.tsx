@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { DialogFooter } from './dialog-footer'
 import { Spinner } from './spinner'
 import { StudioButton } from './studio-button'
 import { WorkspaceDialog } from './workspace-dialog'
@@ -34,14 +35,20 @@ export function UnsavedQuestion({ description, onSave, onDiscard, onStay, onLeav
     setSaving(false)
   }
   return (
-    <WorkspaceDialog open nested onClose={() => !isSaving && onStay()} title={copy('Save your changes?')}>
+    <WorkspaceDialog
+      open
+      nested
+      isQuestion
+      onClose={() => !isSaving && onStay()}
+      title={copy('Save your changes?')}
+    >
       <p className="text-ui-13 text-pretty text-ink-2">{description}</p>
       {failure && (
         <p role="alert" className="text-ui-13 text-fault">
           {copy(failure)}
         </p>
       )}
-      <div className="flex flex-wrap justify-end gap-2">
+      <DialogFooter>
         <StudioButton variant="ghost" disabled={isSaving} onClick={onStay}>
           {copy('Keep editing')}
         </StudioButton>
@@ -59,7 +66,7 @@ export function UnsavedQuestion({ description, onSave, onDiscard, onStay, onLeav
           {isSaving && <Spinner size="xs" />}
           {copy('Save')}
         </StudioButton>
-      </div>
+      </DialogFooter>
     </WorkspaceDialog>
   )
 }

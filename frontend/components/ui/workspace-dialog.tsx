@@ -1,4 +1,6 @@
-import type { ReactNode } from 'react'
+import { X } from 'lucide-react'
+import type { ComponentProps, ReactNode } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { backdropClass } from './backdrop'
 import type { DialogFocusTrapOptions } from './dialog-focus-trap'
@@ -6,6 +8,7 @@ import { menuZIndex } from './layers'
 import { useModalSurface } from './modal-surface'
 import { Portal } from './portal'
 import { SelectLayerProvider } from './select-layer'
+import { StudioButton } from './studio-button'
 
 const sizes = { sm: 'max-w-[400px]', md: 'max-w-[520px]', lg: 'max-w-[720px]', wide: 'max-w-[1800px]' }
 
@@ -23,6 +26,8 @@ export function WorkspaceDialog({
   onClose,
   title,
   hideTitle = false,
+  isQuestion = false,
+  closeButton,
   size = 'md',
   presentation = 'center',
   nested = false,
@@ -34,8 +39,11 @@ export function WorkspaceDialog({
   open: boolean
   onClose: () => void
   title: ReactNode
-  /** The title still names the dialog for screen readers. */
+  /** The title still names the dialog for screen readers. The caller brings a head of its own, with a way out. */
   hideTitle?: boolean
+  /** Its buttons are the answers, so it has no cross. */
+  isQuestion?: boolean
+  closeButton?: ComponentProps<'button'> & { 'data-testid'?: string }
   size?: keyof typeof sizes
   presentation?: keyof typeof presentations
   /** Opens above another dialog. */
@@ -45,12 +53,14 @@ export function WorkspaceDialog({
   children?: ReactNode
   className?: string
 }) {
+  const copy = useStudioCopy()
   const { dialog, backdrop, titleId } = useModalSurface(open, onClose, {
     initialFocus,
     closeOnBackdrop: dismissOnBackdrop,
   })
   if (!open) return null
   const look = presentations[presentation]
+  const hasCross = !hideTitle && !isQuestion
   return (
     <Portal>
       <div
@@ -60,18 +70,32 @@ export function WorkspaceDialog({
         <div
           {...dialog}
           className={cn(
-            'flex w-full flex-col bg-surface-1 text-ink outline-none motion-reduce:animate-none',
+            'relative flex w-full flex-col bg-surface-1 text-ink outline-none motion-reduce:animate-none',
             sizes[size],
             look.dialog,
             className,
           )}
         >
-          <h2 id={titleId} className={hideTitle ? 'sr-only' : 'text-ui-18'}>
+          <h2 id={titleId} className={hideTitle ? 'sr-only' : cn('text-ui-15', hasCross && 'pr-9')}>
             {title}
           </h2>
           <SelectLayerProvider className={nested ? menuZIndex.nestedPopover : menuZIndex.popover}>
             {children}
           </SelectLayerProvider>
+          {hasCross && (
+            // Last, so that the first field has the focus.
+            <StudioButton
+              variant="ghost"
+              iconOnly
+              aria-label={copy('Close')}
+              title={copy('Close')}
+              onClick={onClose}
+              className="absolute top-5.25 right-4.5"
+              {...closeButton}
+            >
+              <X aria-hidden />
+            </StudioButton>
+          )}
         </div>
       </div>
     </Portal>

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { outsidePages, OutsideLink } from '@/frontend/components/account/public-pages/public-links'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { leaveAndComeBack } from '@/frontend/lib/autosave/unsaved-work'
@@ -66,10 +67,7 @@ function Agreement({ onClose }: { onClose: () => void }) {
           <OutsideLink href={outsidePages.privacy}>{copy('Privacy Policy')}</OutsideLink>
         </p>
       </div>
-      <div className="mt-1 flex flex-wrap justify-end gap-2">
-        <StudioButton variant="ghost" onClick={onClose}>
-          {copy('Cancel')}
-        </StudioButton>
+      <DialogFooter onCancel={onClose}>
         <StudioButton
           variant="primary"
           disabled={!isAgreed}
@@ -80,7 +78,7 @@ function Agreement({ onClose }: { onClose: () => void }) {
         >
           {copy('Continue with Google')}
         </StudioButton>
-      </div>
+      </DialogFooter>
     </div>
   )
 }

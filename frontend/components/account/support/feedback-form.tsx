@@ -1,5 +1,6 @@
 import { Bug, Lightbulb, Send } from 'lucide-react'
 import { type SubmitEvent, useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
@@ -98,15 +99,12 @@ export function FeedbackForm({
           {copy('The page you’re on and your browser details are attached automatically.')}
         </p>
       </LabeledField>
-      <div className="flex flex-wrap justify-end gap-2">
-        <StudioButton variant="ghost" disabled={isSending} onClick={onClose}>
-          {copy('Cancel')}
-        </StudioButton>
+      <DialogFooter onCancel={onClose} isBusy={isSending}>
         <StudioButton type="submit" variant="primary" disabled={isSending}>
           {isSending ? <Spinner size="xs" /> : <Send aria-hidden />}
           {isSending ? copy('Sending…') : copy('Send feedback')}
         </StudioButton>
-      </div>
+      </DialogFooter>
     </form>
   )
 }

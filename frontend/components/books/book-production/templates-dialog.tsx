@@ -1,4 +1,4 @@
-import { Check, X } from 'lucide-react'
+import { Check } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
@@ -50,18 +50,15 @@ export function TemplatesDialog({
   const copy = useStudioCopy()
   const [focused, focus] = useState(current)
   return (
-    <WorkspaceDialog open onClose={onClose} title={title} hideTitle size="wide" className="max-w-[1180px]">
-      <header className="flex items-start gap-4">
-        <div className="min-w-0 flex-1">
-          <p aria-hidden className="text-ui-18 font-semibold">
-            {title}
-          </p>
-          <p className="mt-1 text-ui-13 text-ink-2">{hint}</p>
-        </div>
-        <StudioButton variant="ghost" iconOnly aria-label={closeLabel} onClick={onClose}>
-          <X aria-hidden />
-        </StudioButton>
-      </header>
+    <WorkspaceDialog
+      open
+      onClose={onClose}
+      title={title}
+      size="wide"
+      className="max-w-[1180px]"
+      closeButton={{ 'aria-label': closeLabel }}
+    >
+      <p className="-mt-4 text-ui-13 text-ink-2">{hint}</p>
       {toolbar}
       <div className="grid gap-x-8 gap-y-6 lg:grid-cols-[minmax(0,1fr)_17rem]">
         <div className="flex min-w-0 flex-col gap-8">

@@ -1,3 +1,4 @@
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -11,14 +12,11 @@ interface DeletePageDialogProps {
 export function DeletePageDialog({ number, onDelete, onClose }: DeletePageDialogProps) {
   const copy = useStudioCopy()
   return (
-    <WorkspaceDialog open size="sm" title={copy('Delete this page?')} onClose={onClose}>
+    <WorkspaceDialog open isQuestion size="sm" title={copy('Delete this page?')} onClose={onClose}>
       <p className="text-ui-13 text-ink-2">
         {copy('Page {0} and everything on it is removed. You can undo this right after.', number)}
       </p>
-      <div className="flex justify-end gap-2">
-        <StudioButton variant="ghost" onClick={onClose}>
-          {copy('Cancel')}
-        </StudioButton>
+      <DialogFooter onCancel={onClose}>
         <StudioButton
           variant="danger"
           onClick={() => {
@@ -28,7 +26,7 @@ export function DeletePageDialog({ number, onDelete, onClose }: DeletePageDialog
         >
           {copy('Delete page')}
         </StudioButton>
-      </div>
+      </DialogFooter>
     </WorkspaceDialog>
   )
 }

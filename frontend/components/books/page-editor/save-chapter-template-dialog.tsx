@@ -1,4 +1,5 @@
 import { useId, useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -47,14 +48,11 @@ export function SaveChapterTemplateDialog({ address, onClose }: SaveChapterTempl
             {copy(humanizeError(error, text('Could not save template')))}
           </p>
         )}
-        <div className="flex justify-end gap-2">
-          <StudioButton variant="ghost" onClick={onClose}>
-            {copy('Cancel')}
-          </StudioButton>
+        <DialogFooter onCancel={onClose}>
           <StudioButton type="submit" variant="primary" disabled={!canSave}>
             {copy(isPending ? 'Saving…' : 'Save template')}
           </StudioButton>
-        </div>
+        </DialogFooter>
       </form>
     </WorkspaceDialog>
   )

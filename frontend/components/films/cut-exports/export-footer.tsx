@@ -1,7 +1,7 @@
 import { Download } from 'lucide-react'
 import { useStore } from 'zustand'
 import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-download'
-import { studioModalFooterClass } from '@/frontend/components/ui/modal-shell'
+import { StudioModalFooter } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -12,7 +12,6 @@ import { formatExportPrice } from '@/frontend/lib/films/cut-exports/export-wordi
 import { saveTimeline } from '@/frontend/lib/films/cut-exports/save-timeline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { cn } from '@/frontend/lib/styling/cn'
 
 interface FooterProps {
   exporter: CutExporter
@@ -27,22 +26,18 @@ export function ExportFooter(props: FooterProps) {
   const copy = useStudioCopy()
   const { exporter } = props
   const { status, isExporting } = useStore(exporter)
+  if (status?.status === 'complete') return <AfterExport {...props} />
+  if (!isExporting) return <BeforeExport {...props} />
   return (
-    <div className={cn(studioModalFooterClass, 'flex-wrap')}>
-      {status?.status === 'complete' ? (
-        <AfterExport {...props} />
-      ) : isExporting ? (
-        <StudioButton
-          variant="primary"
-          // It lies where the export was started: the second click of a double-click closes nothing.
-          onClick={({ detail }) => detail < 2 && exporter.closeExportDialog()}
-        >
-          {copy('Continue editing')}
-        </StudioButton>
-      ) : (
-        <BeforeExport {...props} />
-      )}
-    </div>
+    <StudioModalFooter>
+      <StudioButton
+        variant="primary"
+        // It lies where the export was started: the second click of a double-click closes nothing.
+        onClick={({ detail }) => detail < 2 && exporter.closeExportDialog()}
+      >
+        {copy('Continue editing')}
+      </StudioButton>
+    </StudioModalFooter>
   )
 }
 
@@ -54,20 +49,21 @@ function BeforeExport({ exporter, quote, isBlocked }: FooterProps) {
   const isUnpaid = !isMac && (!quote || quote.cost_usd > quote.credit_balance)
   const label = isMac ? copy('Render on this Mac') : copy(price ? 'Confirm and export' : 'Start export')
   return (
-    <>
-      <Tooltip
-        label={copy(
-          'Video/audio edit points and source links for editorial tools. Relink media after import. Visual effects require finishing in your editorial tool.',
-        )}
-      >
-        <StudioButton variant="ghost" className="mr-auto -ml-4" onClick={() => saveTimeline(exporter)}>
-          <Download aria-hidden />
-          {copy('Download timeline (.otio)')}
-        </StudioButton>
-      </Tooltip>
-      <StudioButton variant="ghost" onClick={exporter.closeExportDialog}>
-        {copy('Cancel')}
-      </StudioButton>
+    <StudioModalFooter
+      onCancel={exporter.closeExportDialog}
+      aside={
+        <Tooltip
+          label={copy(
+            'Video/audio edit points and source links for editorial tools. Relink media after import. Visual effects require finishing in your editorial tool.',
+          )}
+        >
+          <StudioButton variant="ghost" className="-ml-5" onClick={() => saveTimeline(exporter)}>
+            <Download aria-hidden />
+            {copy('Download timeline (.otio)')}
+          </StudioButton>
+        </Tooltip>
+      }
+    >
       <StudioButton
         variant="primary"
         disabled={isChecking || connection !== undefined || isBlocked || isUnpaid}
@@ -77,7 +73,7 @@ function BeforeExport({ exporter, quote, isBlocked }: FooterProps) {
         {isChecking ? copy('Checking export…') : label}
         {price && !isChecking && ` ${price}`}
       </StudioButton>
-    </>
+    </StudioModalFooter>
   )
 }
 
@@ -88,10 +84,13 @@ function AfterExport({ exporter, finalCutsHref, filmUrl }: FooterProps) {
   const { downloadFile } = useMediaDownload()
   const filmId = status?.final_cut_id
   return (
-    <>
-      <StudioButton variant="ghost" className="mr-auto -ml-4" onClick={exporter.exportAgain}>
-        {copy('Export again')}
-      </StudioButton>
+    <StudioModalFooter
+      aside={
+        <StudioButton variant="ghost" className="-ml-5" onClick={exporter.exportAgain}>
+          {copy('Export again')}
+        </StudioButton>
+      }
+    >
       {location === 'mac' ? (
         <StudioButton variant="primary" onClick={exporter.closeExportDialog}>
           {copy('Done')}
@@ -120,6 +119,6 @@ function AfterExport({ exporter, finalCutsHref, filmUrl }: FooterProps) {
           )}
         </>
       )}
-    </>
+    </StudioModalFooter>
   )
 }

@@ -149,13 +149,10 @@ function CropTool({
           </p>
         </div>
       </div>
-      <StudioModalFooter>
-        <StudioButton variant="ghost" size="lg" onClick={onClose}>
-          {copy('Cancel')}
-        </StudioButton>
+      <StudioModalFooter onCancel={onClose}>
         <StudioButton
           variant="primary"
-          size="lg"
+
           onClick={() => {
             onSave(position, format)
             onClose()

@@ -1,4 +1,5 @@
 import { ShortcutKeys } from '@/frontend/components/shortcuts/shortcut-keys'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { shotEditorShortcuts } from '@/frontend/lib/films/shots/shot-editor-shortcuts'
@@ -19,9 +20,11 @@ export function ShotShortcutsDialog({ open, onClose }: { open: boolean; onClose:
       <p className="text-ui-12 text-ink-2">
         {copy('Single-letter shortcuts stand down while you type, and while a dialog is open.')}
       </p>
-      <StudioButton variant="primary" onClick={onClose} className="self-end">
-        {copy('Done')}
-      </StudioButton>
+      <DialogFooter>
+        <StudioButton variant="primary" onClick={onClose}>
+          {copy('Done')}
+        </StudioButton>
+      </DialogFooter>
     </WorkspaceDialog>
   )
 }

@@ -1,6 +1,6 @@
-import { Info, X } from 'lucide-react'
+import { Info } from 'lucide-react'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
-import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { compositionNodeTitles } from '@/frontend/lib/films/compositions/composition-tree'
 import {
@@ -40,23 +40,18 @@ export function FinalCutLineagePanel(panel: FinalCutLineagePanelProps) {
   const { data: lineage, error } = useFinalCutLineage(universeId, projectId, finalCutId, isOpen)
   const unavailable = lineage && lineageUnavailableText(lineage, isExport)
   return (
-    <WorkspaceDialog open={isOpen} onClose={onClose} title={copy('How this was made')} className="relative">
+    <WorkspaceDialog
+      open={isOpen}
+      onClose={onClose}
+      title={copy('How this was made')}
+      closeButton={{ 'data-testid': 'final-cut-lineage-close' }}
+    >
       <div
         data-testid="final-cut-lineage-panel"
         data-final-cut-lineage="true"
         className="flex flex-col gap-5 text-ui-13"
       >
         <p className="-mt-3 truncate text-ink-2">{finalCutName}</p>
-        <StudioButton
-          variant="ghost"
-          iconOnly
-          aria-label={copy('Close')}
-          data-testid="final-cut-lineage-close"
-          onClick={onClose}
-          className="absolute top-5 right-5"
-        >
-          <X aria-hidden />
-        </StudioButton>
         {!lineage &&
           (error ? (
             <p role="alert" data-testid="final-cut-lineage-error" className="text-fault">

@@ -1,5 +1,5 @@
 import { menuZIndex } from '@/frontend/components/ui/layers'
-import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
+import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { accountLabel, platformNames } from '@/frontend/lib/films/sharing/share-form'
@@ -80,24 +80,24 @@ function ShareFooter({
   const isPosting = sharing.isSharing(finalCut, platform)
   const isComplete = platform === 'tiktok' || postData.title.trim() !== ''
   return (
-    <footer className="flex shrink-0 flex-wrap items-center justify-end gap-2 border-t border-hairline px-5 py-4">
-      <p className="mr-auto min-w-0 truncate text-ui-12 text-ink-2">
-        {isLoading && copy('Checking your account…')}
-        {isConnected && platform === 'tiktok' && copy('Your {0} account is connected.', name)}
-        {isConnected && platform === 'youtube' && (
-          <>
-            {label} ·{' '}
-            <strong className="font-semibold text-ink">{copy(privacyNames[postData.privacy])}</strong>
-          </>
-        )}
-        {accounts && !isConnected && copy('Connect {0} to enable publishing.', name)}
-      </p>
-      <StudioButton variant="ghost" size="lg" onClick={sharing.close}>
-        {copy('Cancel')}
-      </StudioButton>
+    <StudioModalFooter
+      onCancel={sharing.close}
+      aside={
+        <>
+          {isLoading && copy('Checking your account…')}
+          {isConnected && platform === 'tiktok' && copy('Your {0} account is connected.', name)}
+          {isConnected && platform === 'youtube' && (
+            <>
+              {label} ·{' '}
+              <strong className="font-semibold text-ink">{copy(privacyNames[postData.privacy])}</strong>
+            </>
+          )}
+          {accounts && !isConnected && copy('Connect {0} to enable publishing.', name)}
+        </>
+      }
+    >
       <StudioButton
         variant="primary"
-        size="lg"
         data-testid="share-confirm"
         disabled={!isConnected || isPosting || !isComplete}
         onClick={() => account && sharing.submit(account.id)}
@@ -110,6 +110,6 @@ function ShareFooter({
             ? copy('Check TikTok status')
             : copy('Share to {0}', name)}
       </StudioButton>
-    </footer>
+    </StudioModalFooter>
   )
 }

@@ -106,11 +106,8 @@ function ThumbnailEditor({
           </Section>
         </div>
       </div>
-      <StudioModalFooter>
-        <StudioButton variant="ghost" size="lg" onClick={onCancel}>
-          {copy('Cancel')}
-        </StudioButton>
-        <StudioButton variant="primary" size="lg" onClick={() => onConfirm(thumbnail)}>
+      <StudioModalFooter onCancel={onCancel}>
+        <StudioButton variant="primary" onClick={() => onConfirm(thumbnail)}>
           {copy('Use thumbnail')}
         </StudioButton>
       </StudioModalFooter>

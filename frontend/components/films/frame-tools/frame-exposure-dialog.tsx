@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
 import { ImageComparisonSlider } from '@/frontend/components/media/tiles/image-comparison-slider'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -166,14 +167,11 @@ export function FrameExposureDialog({
           {copy(problem)}
         </p>
       )}
-      <div className="flex justify-end gap-2">
-        <StudioButton variant="ghost" disabled={isSaving} onClick={close}>
-          {copy('Cancel')}
-        </StudioButton>
+      <DialogFooter onCancel={close} isBusy={isSaving}>
         <StudioButton variant="primary" disabled={!isReady} onClick={() => void save()}>
           {isSaving ? copy('Saving…') : copy('Save Frame')}
         </StudioButton>
-      </div>
+      </DialogFooter>
     </WorkspaceDialog>
   )
 }

@@ -1,5 +1,6 @@
 import { Check, CircleAlert, type LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -35,12 +36,11 @@ export function ChangeReviewBody({ isApplying, children, ...props }: ChangeRevie
           {props.error}
         </p>
       )}
-      <div className="flex flex-wrap items-center justify-end gap-2">
-        <StudioButton size="lg" disabled={isApplying} onClick={props.onBack}>
+      <DialogFooter>
+        <StudioButton variant="ghost" disabled={isApplying} onClick={props.onBack}>
           {copy('Back to plan')}
         </StudioButton>
         <StudioButton
-          size="lg"
           variant="primary"
           data-initial-focus
           disabled={isApplying || !props.canApply}
@@ -48,7 +48,7 @@ export function ChangeReviewBody({ isApplying, children, ...props }: ChangeRevie
         >
           {copy(isApplying ? 'Applying…' : 'Apply changes')}
         </StudioButton>
-      </div>
+      </DialogFooter>
     </div>
   )
 }

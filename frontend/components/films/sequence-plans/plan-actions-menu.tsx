@@ -1,5 +1,6 @@
 import { Ellipsis } from 'lucide-react'
 import { useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -73,9 +74,11 @@ function PlanReasonDialog({ rationale, open, onClose }: PlanReasonDialogProps) {
           <p key={line}>{humanizeSequencePlanMessage(line, copy)}</p>
         ))}
       </div>
-      <StudioButton variant="primary" onClick={onClose} className="self-end">
-        {copy('Done')}
-      </StudioButton>
+      <DialogFooter>
+        <StudioButton variant="primary" onClick={onClose}>
+          {copy('Done')}
+        </StudioButton>
+      </DialogFooter>
     </WorkspaceDialog>
   )
 }

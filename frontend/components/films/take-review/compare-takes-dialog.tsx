@@ -1,4 +1,4 @@
-import { Check, X } from 'lucide-react'
+import { Check } from 'lucide-react'
 import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-video-player'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -45,24 +45,14 @@ export function CompareTakesDialog({
       open={open && role !== undefined}
       onClose={onClose}
       title={title}
-      hideTitle
+      closeButton={{ 'aria-label': copy('Close comparison') }}
       size="wide"
       initialFocus="container"
       className="max-w-[1600px]"
     >
-      <header className="flex items-start gap-4">
-        <div className="min-w-0 flex-1">
-          <p aria-hidden className="text-ui-18 font-semibold">
-            {title}
-          </p>
-          <p className="text-ui-13 text-ink-2">
-            {copy('{0} takes · Full images shown in their original proportions', compared.length)}
-          </p>
-        </div>
-        <StudioButton variant="ghost" iconOnly aria-label={copy('Close comparison')} onClick={onClose}>
-          <X aria-hidden />
-        </StudioButton>
-      </header>
+      <p className="-mt-4 text-ui-13 text-ink-2">
+        {copy('{0} takes · Full images shown in their original proportions', compared.length)}
+      </p>
       <ul className={cn('grid gap-4 sm:grid-cols-2', compared.length > 2 && 'xl:grid-cols-3')}>
         {compared.map((take, index) => (
           <ComparedTake

@@ -3,6 +3,7 @@ import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-vi
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { checkboxTheme } from '@/frontend/components/ui/checkbox-theme'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { toast } from '@/frontend/components/ui/toast'
@@ -146,17 +147,13 @@ export function TakeReviewDialog({
             )
           : copy('Saving a clear review keeps this Take available for approval.')}
       </p>
-      <div className="flex flex-wrap justify-end gap-2">
-        <StudioButton
-          variant="ghost"
-          disabled={isPending}
-          onClick={() => {
-            keep(undefined)
-            onClose()
-          }}
-        >
-          {copy('Cancel')}
-        </StudioButton>
+      <DialogFooter
+        isBusy={isPending}
+        onCancel={() => {
+          keep(undefined)
+          onClose()
+        }}
+      >
         <StudioButton disabled={isPending || !isValid} onClick={() => void save(false)}>
           {copy('Save review')}
         </StudioButton>
@@ -167,7 +164,7 @@ export function TakeReviewDialog({
         >
           {copy('Prepare revision')}
         </StudioButton>
-      </div>
+      </DialogFooter>
       <p className="text-right text-ui-12 text-ink-2">
         {copy(
           'Prepare revision fills the existing generation controls. Review its settings and cost before generating.',

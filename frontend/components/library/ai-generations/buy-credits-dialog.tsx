@@ -1,4 +1,5 @@
 import { type SubmitEvent, useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
 import { Spinner } from '@/frontend/components/ui/spinner'
@@ -92,15 +93,12 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
             )}
           </p>
         )}
-        <div className="flex flex-wrap justify-end gap-2">
-          <StudioButton variant="ghost" onClick={onClose} disabled={isPending}>
-            {copy('Cancel')}
-          </StudioButton>
+        <DialogFooter onCancel={onClose} isBusy={isPending}>
           <StudioButton type="submit" variant="primary" disabled={!isEnough || isPending}>
             {isPending && <Spinner size="xs" />}
             {copy(isPending ? 'Redirecting…' : 'Continue to payment')}
           </StudioButton>
-        </div>
+        </DialogFooter>
       </form>
     </WorkspaceDialog>
   )

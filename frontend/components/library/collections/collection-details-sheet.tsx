@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
@@ -26,10 +27,7 @@ export function CollectionDetailsSheet({ collection, onClose }: CollectionDetail
       title={copy('Collection details')}
       onClose={onClose}
       footer={
-        <div className="flex justify-end gap-2">
-          <StudioButton variant="ghost" disabled={isPending} onClick={onClose}>
-            {copy('Cancel')}
-          </StudioButton>
+        <DialogFooter onCancel={onClose} isBusy={isPending}>
           <StudioButton
             variant="primary"
             type="submit"
@@ -39,7 +37,7 @@ export function CollectionDetailsSheet({ collection, onClose }: CollectionDetail
             {isPending && <Spinner size="xs" />}
             {copy('Save changes')}
           </StudioButton>
-        </div>
+        </DialogFooter>
       }
     >
       <CollectionForm

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
@@ -31,20 +32,17 @@ export function NewCollectionDialog({ open, onClose }: { open: boolean; onClose:
           onClose()
         }}
       >
-        <div className="mt-1 flex flex-wrap justify-end gap-2">
-          <StudioButton variant="ghost" size="lg" disabled={isPending} onClick={close}>
-            {copy('Cancel')}
-          </StudioButton>
+        <DialogFooter onCancel={close} isBusy={isPending}>
           <StudioButton
             variant="primary"
-            size="lg"
+
             type="submit"
             disabled={isPending || texts.name.trim() === ''}
           >
             {isPending && <Spinner size="xs" />}
             {copy('Create collection')}
           </StudioButton>
-        </div>
+        </DialogFooter>
       </CollectionForm>
     </WorkspaceDialog>
   )

@@ -93,11 +93,8 @@ function CropEditor({ imageUrl, imageName, onCropComplete, onClose }: Omit<Image
           </p>
         </div>
       </div>
-      <StudioModalFooter>
-        <StudioButton variant="ghost" size="lg" disabled={isSaving} onClick={onClose}>
-          {copy('Cancel')}
-        </StudioButton>
-        <StudioButton variant="primary" size="lg" disabled={isSaving || !cropped} onClick={() => void save()}>
+      <StudioModalFooter onCancel={onClose} isBusy={isSaving}>
+        <StudioButton variant="primary" disabled={isSaving || !cropped} onClick={() => void save()}>
           {isSaving && <Spinner size="sm" />}
           {copy(isSaving ? 'Saving…' : 'Save crop')}
         </StudioButton>

@@ -114,13 +114,10 @@ function SaveForm(form: Omit<SaveMediaModalProps, 'isOpen'>) {
           </p>
         </section>
       </div>
-      <StudioModalFooter>
-        <StudioButton variant="ghost" size="lg" disabled={isSaving} onClick={form.onCloseAction}>
-          {copy('Cancel')}
-        </StudioButton>
+      <StudioModalFooter onCancel={form.onCloseAction} isBusy={isSaving}>
         <StudioButton
           variant="primary"
-          size="lg"
+
           disabled={!destination || isSaving}
           onClick={() => void save()}
           className="max-w-full min-w-0"

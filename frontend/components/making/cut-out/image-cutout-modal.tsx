@@ -51,14 +51,12 @@ function CutoutDialog({ onClose, onSave, saveLabel, ...source }: ImageCutoutModa
       backdropZClass={overlayZIndex.cutoutBackdrop}
       shellClassName="max-h-none max-w-[1600px]"
       footer={
-        <StudioModalFooter>
-          <p className="mr-auto text-ui-12 text-ink-2 max-md:hidden">
-            {copy('Saves a new PNG. The original image stays in your library.')}
-          </p>
-          <StudioButton variant="ghost" size="lg" disabled={isBusy} onClick={onClose}>
-            {copy('Cancel')}
-          </StudioButton>
-          <StudioButton variant="primary" size="lg" disabled={isBusy || !mask} onClick={() => void save()}>
+        <StudioModalFooter
+          onCancel={onClose}
+          isBusy={isBusy}
+          aside={copy('Saves a new PNG. The original image stays in your library.')}
+        >
+          <StudioButton variant="primary" disabled={isBusy || !mask} onClick={() => void save()}>
             {copy(saveLabel ?? text('Save transparent PNG'))}
           </StudioButton>
         </StudioModalFooter>

@@ -181,13 +181,10 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
           </div>
         )}
       </div>
-      <StudioModalFooter>
-        <StudioButton variant="ghost" size="lg" disabled={isProcessing} onClick={onClose}>
-          {copy('Cancel')}
-        </StudioButton>
+      <StudioModalFooter onCancel={onClose} isBusy={isProcessing}>
         <StudioButton
           variant="primary"
-          size="lg"
+
           disabled={isProcessing || segments.length === 0}
           aria-busy={isProcessing}
           onClick={() => void process()}

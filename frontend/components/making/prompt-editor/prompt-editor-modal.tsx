@@ -1,11 +1,6 @@
-import { X } from 'lucide-react'
 import { ComboboxLayerProvider } from '@/frontend/components/making/prompt-fields/combobox-layer'
 import { workspaceOverlayZIndex } from '@/frontend/components/ui/layers'
-import {
-  StudioModalFooter,
-  studioModalHeaderClass,
-  StudioModalShell,
-} from '@/frontend/components/ui/modal-shell'
+import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { SelectLayerProvider } from '@/frontend/components/ui/select-layer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
@@ -61,21 +56,9 @@ export function PromptEditorModal({ isOpen, onClose, nested = false, ...source }
       backdropZClass={layer}
       shellClassName={cn(!isStructured && 'max-h-[min(88dvh,800px)] max-w-[42rem]')}
       hideDragHandle
-      renderHeader={({ titleId }) => (
-        <header className={studioModalHeaderClass}>
-          <h2 id={titleId} className="text-ui-18">
-            {copy(editingPrompt ? 'Edit prompt' : 'New prompt')}
-          </h2>
-          <StudioButton iconOnly variant="ghost" aria-label={copy('Close dialog')} onClick={onClose}>
-            <X aria-hidden />
-          </StudioButton>
-        </header>
-      )}
+      title={copy(editingPrompt ? 'Edit prompt' : 'New prompt')}
       footer={
-        <StudioModalFooter>
-          <StudioButton variant="ghost" disabled={isSaving} onClick={onClose}>
-            {copy('Cancel')}
-          </StudioButton>
+        <StudioModalFooter onCancel={onClose} isBusy={isSaving}>
           <StudioButton variant="primary" disabled={isSaving || !form.isValid} onClick={save}>
             {isSaving ? copy('Saving…') : copy(editingPrompt ? 'Save changes' : 'Create prompt')}
           </StudioButton>

@@ -41,8 +41,7 @@ export function FullscreenPromptEditor({
       panelZClass={menuZIndex.nested}
       backdropZClass={menuZIndex.nested}
       footer={
-        <StudioModalFooter>
-          <StudioButton onClick={onCancel}>{copy('Cancel')}</StudioButton>
+        <StudioModalFooter onCancel={onCancel}>
           <StudioButton variant="primary" onClick={onSave}>
             {copy('Save')}
           </StudioButton>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
@@ -10,7 +11,6 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { VoiceProvider } from '@/frontend/lib/making/voices/custom-voices'
 import { useCreateCustomVoice } from '@/frontend/lib/making/voices/use-custom-voices'
-import { DialogCloseButton } from './dialog-close-button'
 import { voiceProviders } from './voice-providers'
 
 const empty = { name: '', voiceId: '', provider: 'kling' as VoiceProvider }
@@ -19,8 +19,7 @@ const empty = { name: '', voiceId: '', provider: 'kling' as VoiceProvider }
 export function AddVoiceDialog({ open, onClose }: { open: boolean; onClose: () => void }) {
   const copy = useStudioCopy()
   return (
-    <WorkspaceDialog open={open} onClose={onClose} title={copy('Add voice ID')} className="relative">
-      <DialogCloseButton onClose={onClose} />
+    <WorkspaceDialog open={open} onClose={onClose} title={copy('Add voice ID')}>
       <AddVoiceForm onClose={onClose} />
     </WorkspaceDialog>
   )
@@ -95,14 +94,11 @@ function AddVoiceForm({ onClose }: { onClose: () => void }) {
           className="font-mono"
         />
       </LabeledField>
-      <div className="mt-1 flex flex-wrap justify-end gap-2">
-        <StudioButton variant="ghost" size="lg" onClick={onClose}>
-          {copy('Cancel')}
-        </StudioButton>
-        <StudioButton variant="primary" size="lg" type="submit" disabled={isPending || !name || !voiceId}>
+      <DialogFooter onCancel={onClose}>
+        <StudioButton variant="primary" type="submit" disabled={isPending || !name || !voiceId}>
           {isPending ? copy('Adding…') : copy('Add voice')}
         </StudioButton>
-      </div>
+      </DialogFooter>
     </form>
   )
 }

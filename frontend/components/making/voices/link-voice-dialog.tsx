@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -11,7 +12,6 @@ import type { CustomVoice } from '@/frontend/lib/making/voices/custom-voices'
 import { useCharacter, useCharacters } from '@/frontend/lib/worlds/entities/use-character'
 import { useUpdateCharacterVoice } from '@/frontend/lib/worlds/entities/use-character-mutations'
 import { useUniverseList } from '@/frontend/lib/worlds/universes/use-universe-list'
-import { DialogCloseButton } from './dialog-close-button'
 
 interface LinkVoiceDialogProps {
   /** It is open while there is one. */
@@ -23,13 +23,7 @@ interface LinkVoiceDialogProps {
 export function LinkVoiceDialog({ voice, onClose }: LinkVoiceDialogProps) {
   const copy = useStudioCopy()
   return (
-    <WorkspaceDialog
-      open={voice !== undefined}
-      onClose={onClose}
-      title={copy('Link voice to character')}
-      className="relative"
-    >
-      <DialogCloseButton onClose={onClose} />
+    <WorkspaceDialog open={voice !== undefined} onClose={onClose} title={copy('Link voice to character')}>
       {voice && <LinkVoiceForm voice={voice} onClose={onClose} />}
     </WorkspaceDialog>
   )
@@ -89,19 +83,16 @@ function LinkVoiceForm({ voice, onClose }: { voice: CustomVoice; onClose: () => 
           onChange={setCharacterId}
         />
       </LabeledField>
-      <div className="mt-1 flex flex-wrap justify-end gap-2">
-        <StudioButton variant="ghost" size="lg" onClick={onClose}>
-          {copy('Cancel')}
-        </StudioButton>
+      <DialogFooter onCancel={onClose}>
         <StudioButton
           variant="primary"
-          size="lg"
+
           disabled={isPending || !characterId}
           onClick={() => void submit()}
         >
           {isPending ? copy('Linking…') : copy('Link voice')}
         </StudioButton>
-      </div>
+      </DialogFooter>
     </>
   )
 }

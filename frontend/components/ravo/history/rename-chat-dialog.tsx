@@ -1,4 +1,5 @@
 import { useId, useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -57,14 +58,11 @@ export function RenameChatDialog({ chat, onRename, onClose }: RenameChatDialogPr
             onChange={({ target }) => setName(target.value)}
           />
         </LabeledField>
-        <div className="flex justify-end gap-2">
-          <StudioButton variant="ghost" disabled={isSaving} onClick={close}>
-            {copy('Cancel')}
-          </StudioButton>
+        <DialogFooter onCancel={close} isBusy={isSaving}>
           <StudioButton type="submit" variant="primary" disabled={isSaving || !name.trim()}>
             {copy(isSaving ? 'Saving…' : 'Save')}
           </StudioButton>
-        </div>
+        </DialogFooter>
       </form>
     </WorkspaceDialog>
   )

@@ -1,4 +1,5 @@
 import { useId, useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Input } from '@/frontend/components/ui/input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
@@ -70,14 +71,11 @@ export function SaveTemplateDialog({ workflow, title, onClose }: SaveTemplateDia
             {copy(humanizeError(error))}
           </p>
         )}
-        <div className="flex flex-wrap justify-end gap-2">
-          <StudioButton variant="ghost" onClick={onClose}>
-            {copy('Cancel')}
-          </StudioButton>
+        <DialogFooter onCancel={onClose}>
           <StudioButton type="submit" variant="primary" disabled={isPending}>
             {isPending ? copy('Saving...') : copy('Save template')}
           </StudioButton>
-        </div>
+        </DialogFooter>
       </form>
     </WorkspaceDialog>
   )

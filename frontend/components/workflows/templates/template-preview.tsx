@@ -1,5 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -108,16 +109,14 @@ function TemplateDeletion({ id, title }: { id: string; title: string }) {
         open={isAsking}
         onClose={() => setAsking(false)}
         nested
+        isQuestion
         size="sm"
         title={copy('Delete this template?')}
       >
         <p className="text-ui-13 text-pretty text-ink-2">
           {copy('“{0}” will be removed for good. Workflows already made from it are not affected.', title)}
         </p>
-        <div className="flex flex-wrap justify-end gap-2">
-          <StudioButton variant="ghost" onClick={() => setAsking(false)}>
-            {copy('Cancel')}
-          </StudioButton>
+        <DialogFooter onCancel={() => setAsking(false)}>
           <StudioButton
             variant="danger"
             onClick={() => {
@@ -127,7 +126,7 @@ function TemplateDeletion({ id, title }: { id: string; title: string }) {
           >
             {copy('Delete template')}
           </StudioButton>
-        </div>
+        </DialogFooter>
       </WorkspaceDialog>
     </div>
   )

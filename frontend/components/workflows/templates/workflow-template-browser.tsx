@@ -45,13 +45,7 @@ export function WorkflowTemplateBrowser({ isOpen, onClose, onUseTemplate }: Work
       shellClassName="max-w-5xl"
       renderHeader={({ titleId }) => <BrowserHeader titleId={titleId} onClose={onClose} />}
       footer={
-        <StudioModalFooter>
-          <p className="mr-auto min-w-0 truncate text-ui-13 text-ink-2">
-            {chosen?.title ?? copy('Choose a template')}
-          </p>
-          <StudioButton variant="ghost" onClick={onClose}>
-            {copy('Cancel')}
-          </StudioButton>
+        <StudioModalFooter onCancel={onClose} aside={chosen?.title ?? copy('Choose a template')}>
           <StudioButton
             variant="primary"
             disabled={!chosen}

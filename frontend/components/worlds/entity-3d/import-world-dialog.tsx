@@ -113,10 +113,7 @@ function ImportForm({
           </p>
         )}
       </div>
-      <StudioModalFooter>
-        <StudioButton variant="ghost" disabled={isImporting} onClick={onClose}>
-          {copy('Cancel')}
-        </StudioButton>
+      <StudioModalFooter onCancel={onClose} isBusy={isImporting}>
         <StudioButton variant="primary" disabled={!worldId || isImporting} onClick={() => void importSplat()}>
           {isImporting && <Spinner size="sm" />}
           {copy(isImporting ? 'Importing…' : 'Import splat')}

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { backdropClass } from '@/frontend/components/ui/backdrop'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { Portal } from '@/frontend/components/ui/portal'
 import { SelectLayerProvider } from '@/frontend/components/ui/select-layer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface GraphDialogOverlayProps {
@@ -32,7 +32,6 @@ export function GraphDialogOverlay({
   aside,
   children,
 }: GraphDialogOverlayProps) {
-  const copy = useStudioCopy()
   const { dialog, backdrop, titleId } = useModalSurface<HTMLFormElement>(true, onCancel, {
     closeOnEscape: false,
     closeOnBackdrop: false,
@@ -53,15 +52,11 @@ export function GraphDialogOverlay({
             {title}
           </h2>
           <SelectLayerProvider className={menuZIndex.nestedPopover}>{children}</SelectLayerProvider>
-          <footer className="flex flex-wrap items-center justify-end gap-2">
-            {aside && <div className="mr-auto">{aside}</div>}
-            <StudioButton variant="ghost" onClick={onCancel}>
-              {copy('Cancel')}
-            </StudioButton>
+          <DialogFooter onCancel={onCancel} aside={aside}>
             <StudioButton type="submit" variant="primary" disabled={isBusy}>
               {submitLabel}
             </StudioButton>
-          </footer>
+          </DialogFooter>
         </form>
       </div>
     </Portal>

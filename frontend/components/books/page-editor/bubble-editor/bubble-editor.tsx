@@ -1,6 +1,7 @@
 import { Redo2, Undo2, X } from 'lucide-react'
 import { type KeyboardEvent, useEffect, useState } from 'react'
 import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
+import { StudioModalFooter } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
@@ -88,14 +89,11 @@ export function BubbleEditor({ bubble, book, onClose }: BubbleEditorProps) {
             <SavedStylesSection editing={editing} book={book} />
           </div>
         </div>
-        <footer className="flex justify-end gap-2 border-t border-hairline px-5 py-3">
-          <StudioButton variant="ghost" onClick={onClose}>
-            {copy('Cancel')}
-          </StudioButton>
+        <StudioModalFooter onCancel={onClose}>
           <StudioButton variant="primary" onClick={finish}>
             {copy('Done')}
           </StudioButton>
-        </footer>
+        </StudioModalFooter>
       </div>
     </WorkspaceDialog>
   )
