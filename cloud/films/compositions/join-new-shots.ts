@@ -1,5 +1,5 @@
 import type { Store } from '@/cloud/records/store'
-import { weave } from './moved-items'
+import { weave } from '@/frontend/lib/values/moved-items'
 import { hasApprovedClip, itemOf } from './read-storyboards'
 import type { StoredComposition, StoredItem, StoredSection } from './stored-composition'
 

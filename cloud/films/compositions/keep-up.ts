@@ -1,6 +1,6 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { weave } from '@/frontend/lib/values/moved-items'
 import { joinNewShots, type ShotsOfStoryboards, shotsNow } from './join-new-shots'
-import { weave } from './moved-items'
 import { keepNeighbours } from './neighbours'
 import { furthestStoryboard, sectionOf, shotsByStoryboard } from './read-storyboards'
 import {

@@ -1,7 +1,7 @@
 import type { Timeline, TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
 import { changeTracks, withClips } from '@/frontend/lib/films/cut-document/edit-result'
 import { roundToMillisecond } from '@/frontend/lib/films/cut-document/frame-times'
-import { weave } from '../compositions/moved-items'
+import { weave } from '@/frontend/lib/values/moved-items'
 import { type Clips, gapsBefore, type PersonsCut } from './read-edits'
 
 interface Arrangement {

@@ -7,7 +7,7 @@ import type {
 } from '@/frontend/lib/films/compositions/composition-update'
 import { mergeCutMedia } from '@/frontend/lib/films/cut-document/cut-media'
 import type { CutData } from '@/frontend/lib/films/cut-document/cut-types'
-import { movedItems } from '../compositions/moved-items'
+import { movedItems } from '@/frontend/lib/values/moved-items'
 import { settleLeadSounds } from '../cuts/lead-sounds'
 import { arrangeClips } from './arrange-clips'
 import { editsWithin, order, replacement, trim } from './clip-edits'

@@ -7,7 +7,7 @@ import type {
 } from '@/frontend/lib/films/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/films/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
-import { movedItems } from '../compositions/moved-items'
+import { movedItems } from '@/frontend/lib/values/moved-items'
 import { isLeadSound } from '../cuts/lead-sounds'
 import { type EditKind, editsWithin, order, ownSound, position } from './clip-edits'
 

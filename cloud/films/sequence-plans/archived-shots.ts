@@ -1,5 +1,5 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { weave } from '../compositions/moved-items'
+import { weave } from '@/frontend/lib/values/moved-items'
 import { arrangeShots } from '../shots/stored-shots'
 
 /** What an archived shot remembers, beside all that it is. */

@@ -1,13 +1,14 @@
 import { randomUUID } from 'node:crypto'
+import { carryOutWishes } from '@/cloud/artists/directing/carry-out-wishes'
+import type { PlannedShot, PlanWish, ShotTelling } from '@/cloud/artists/directing/planned-shot'
 import { Refusal } from '@/cloud/records/refusal'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { text } from '@/frontend/lib/language/text'
-import { movedItems, weave } from '../compositions/moved-items'
+import { movedItems, weave } from '@/frontend/lib/values/moved-items'
 import { approvedScript, type Passage, passagesOf } from '../scenes/scene-script'
 import { sceneOfStoryboard } from '../shots/stored-shots'
-import { carryOutWishes } from './carry-out-wishes'
 import { changesOfTelling, hasWork, isEqual, tellingOfPassage, tellingOfShot } from './shot-telling'
-import type { PlannedShot, PlanWish, ShotTelling, StoredPlanRevision } from './stored-plan'
+import type { StoredPlanRevision } from './stored-plan'
 import { type TiedShot, tieShots } from './tie-shots'
 
 interface PlanRequest {

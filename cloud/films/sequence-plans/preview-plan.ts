@@ -1,3 +1,4 @@
+import type { PlannedShot } from '@/cloud/artists/directing/planned-shot'
 import { contentHash } from '@/cloud/records/content-hash'
 import { Refusal } from '@/cloud/records/refusal'
 import type { Store, StoredRecord } from '@/cloud/records/store'
@@ -7,13 +8,13 @@ import type {
   SequencePlanPreview,
 } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { text } from '@/frontend/lib/language/text'
+import { movedItems, weave } from '@/frontend/lib/values/moved-items'
 import { findMainComposition } from '../compositions/main-composition'
-import { movedItems, weave } from '../compositions/moved-items'
 import { compositionIn, itemsOf } from '../compositions/stored-composition'
 import { approvedScript } from '../scenes/scene-script'
 import { sceneOfStoryboard } from '../shots/stored-shots'
 import { changesOfTelling, hasWork, isEqual, keptFields, tellingOfShot } from './shot-telling'
-import type { KnownShot, PlannedShot, StoredPlanRevision } from './stored-plan'
+import type { KnownShot, StoredPlanRevision } from './stored-plan'
 
 export interface PreviewedPlan {
   preview: SequencePlanPreview

@@ -1,10 +1,10 @@
+import { readRequest } from '@/cloud/artists/directing/read-request'
+import { readWishes } from '@/cloud/artists/directing/read-wishes'
 import { Refusal } from '@/cloud/records/refusal'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { isOpenPlanStatus } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { text } from '@/frontend/lib/language/text'
 import { planSequence } from './plan-sequence'
-import { readRequest } from './read-request'
-import { readWishes } from './read-wishes'
 import {
   latestRevision,
   planIn,

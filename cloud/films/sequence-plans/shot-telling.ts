@@ -1,4 +1,6 @@
+import type { PlannedShot, ShotTelling } from '@/cloud/artists/directing/planned-shot'
 import { readDirection } from '@/cloud/artists/directing/read-direction'
+import { framingKey } from '@/cloud/artists/directing/read-wishes'
 import { knownWorld } from '@/cloud/making/prompts/known-world'
 import { sentRecord } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
@@ -6,14 +8,12 @@ import { currentDirection } from '@/frontend/lib/films/sequence-plans/current-di
 import type { PlanFieldChange } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { inferDirectionSuggestions } from '@/frontend/lib/films/shots/infer-direction'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
-import type { FramingKey } from '@/frontend/lib/films/shots/shot-intents'
 import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
 import { getPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
 import type { Passage } from '../scenes/scene-script'
 import { coverageOfPassage } from '../shots/shot-coverage'
 import { changeByOperation } from '../shots/shot-operations'
 import { purposeOf } from './purpose-of'
-import type { PlannedShot, ShotTelling } from './stored-plan'
 
 /** What a shot says now. */
 export function tellingOfShot({ fields }: Pick<StoredRecord, 'fields'>): ShotTelling {
@@ -56,11 +56,6 @@ export function tellingOfPassage(
     movement: read.movementDetail ?? '',
     lighting: read.lighting ?? '',
   }
-}
-
-export function framingKey(shotSize: string | undefined): FramingKey | null {
-  const [framing] = inferDirectionSuggestions({ shotSize }, {} as Shot, [])
-  return (framing?.patch?.key as FramingKey | undefined) ?? null
 }
 
 const ownFields = ['camera', 'lens', 'movement', 'lighting'] as const

@@ -1,7 +1,7 @@
+import { namedShots } from '@/cloud/artists/directing/read-wishes'
 import { batchesOf, storedBatch, takeOfItem } from '@/cloud/films/clip-batches/stored-batch'
 import { furthestStoryboard } from '@/cloud/films/compositions/read-storyboards'
 import { openPlansOf } from '@/cloud/films/sequence-plans/propose-plan'
-import { namedShots } from '@/cloud/films/sequence-plans/read-wishes'
 import { tellingOfShot } from '@/cloud/films/sequence-plans/shot-telling'
 import { continuityOf } from '@/cloud/films/shots/shot-continuity'
 import { shownTake } from '@/cloud/films/shots/stored-shots'

@@ -1,6 +1,6 @@
+import type { ShotTelling } from '@/cloud/artists/directing/planned-shot'
 import { hash } from '@/cloud/artists/random'
 import { tellingOfShot } from '@/cloud/films/sequence-plans/shot-telling'
-import type { ShotTelling } from '@/cloud/films/sequence-plans/stored-plan'
 import { type Technique, techniques } from '@/cloud/films/shots/technique-catalogue'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { linkTo, titleInWords } from '@/cloud/writing/studio-address'

@@ -1,8 +1,8 @@
 import { parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel-script'
-import { headline } from '../artists/texts/scene-script'
-import { carryOutWishes } from '../films/sequence-plans/carry-out-wishes'
-import { readWishes } from '../films/sequence-plans/read-wishes'
-import type { PlanWish } from '../films/sequence-plans/stored-plan'
+import { carryOutWishes } from '../directing/carry-out-wishes'
+import type { PlanWish } from '../directing/planned-shot'
+import { readWishes } from '../directing/read-wishes'
+import { headline } from './scene-script'
 
 export interface ChangedPanels {
   content: string

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import type { ShownShot } from './planned-shot'
 import { readRequest } from './read-request'
 import { readWishes } from './read-wishes'
-import type { ShownShot } from './stored-plan'
 
 const shot = (id: string, label: string, direction: string): ShownShot => ({
   proposal_shot_id: id,

@@ -1,6 +1,6 @@
 import { text } from '@/frontend/lib/language/text'
-import { weave } from '../compositions/moved-items'
-import type { PlannedShot, PlanWish } from './stored-plan'
+import { weave } from '@/frontend/lib/values/moved-items'
+import type { PlannedShot, PlanWish } from './planned-shot'
 
 interface Draft {
   planned: readonly PlannedShot[]

@@ -1,25 +1,15 @@
 import { randomUUID } from 'node:crypto'
-import {
-  movementNames,
-  angleNames,
-  framingNames,
-  hourNames,
-  weatherNames,
-} from '@/cloud/artists/directing/words'
-import { movements } from '@/cloud/artists/pictures/moving/camera-moves'
-import {
-  findAll,
-  findEvery,
-  findFirst,
-  plainText,
-  type Vocabulary,
-} from '@/cloud/artists/pictures/words/find-words'
-import { isSmallWord } from '@/cloud/artists/pictures/words/languages'
-import { hours, weathers } from '@/cloud/artists/pictures/words/light'
-import { angles, framings } from '@/cloud/artists/pictures/words/style'
+import { inferDirectionSuggestions } from '@/frontend/lib/films/shots/infer-direction'
 import { capitalized } from '@/frontend/lib/films/shots/key-words'
-import { framingKey } from './shot-telling'
-import type { PlanField, PlanWish, ShotTelling, ShownShot } from './stored-plan'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import type { FramingKey } from '@/frontend/lib/films/shots/shot-intents'
+import { movements } from '../pictures/moving/camera-moves'
+import { findAll, findEvery, findFirst, plainText, type Vocabulary } from '../pictures/words/find-words'
+import { isSmallWord } from '../pictures/words/languages'
+import { hours, weathers } from '../pictures/words/light'
+import { angles, framings } from '../pictures/words/style'
+import type { PlanField, PlanWish, ShotTelling, ShownShot } from './planned-shot'
+import { movementNames, angleNames, framingNames, hourNames, weatherNames } from './words'
 
 /** What people ask of a plan. */
 const deeds: Vocabulary<'add' | 'remove' | 'order' | 'move' | 'slower' | 'faster' | 'keep'> = {
@@ -208,6 +198,11 @@ function filmed(said: string): Partial<ShotTelling> {
     lens: lens?.replace(' ', ''),
   }
   return Object.fromEntries(Object.entries(wanted).filter(([, value]) => value))
+}
+
+export function framingKey(shotSize: string | undefined): FramingKey | null {
+  const [framing] = inferDirectionSuggestions({ shotSize }, {} as Shot, [])
+  return (framing?.patch?.key as FramingKey | undefined) ?? null
 }
 
 function paced(id: string, pace: number, shots: readonly ShownShot[]): PlanWish[] {

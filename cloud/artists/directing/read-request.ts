@@ -1,4 +1,4 @@
-import type { ShownShot } from './stored-plan'
+import type { ShownShot } from './planned-shot'
 
 const aboutShot =
   /^Selected proposed [^(]*\(proposal_shot_id ([^)\s]+)\)[\s\S]*?Refine that Shot when the request says “this Shot”\. Creator request: ([\s\S]*)$/
