@@ -14,6 +14,7 @@ import { jobCrashes } from './steps/job-crashes'
 import { jobTable } from './steps/job-table'
 import { mediaOfUniverses } from './steps/media-of-universes'
 import { modelsOfPictures } from './steps/models-of-pictures'
+import { orderOfScenes } from './steps/order-of-scenes'
 import { production } from './steps/production'
 import { recordMentions } from './steps/record-mentions'
 import { storageSubscriptions } from './steps/storage-subscriptions'
@@ -36,6 +37,7 @@ const steps: readonly string[] = [
   modelsOfPictures,
   changedMedia,
   recordMentions,
+  orderOfScenes,
 ]
 
 type Row = Record<string, unknown>

@@ -168,4 +168,11 @@ test('what the Studio suggests for a film can be planned, adjusted and applied, 
   const last = pictures?.clips.at(-1)
   expect(last?.duration).toBe((last?.out ?? 0) + 1)
   expect(sounds?.clips).toMatchObject([{ mediaId: lamp?.mediaId, start: (lamp?.start ?? 0) - 0.5, out: 0.5 }])
+
+  // A Cut is told what a further proposal changes in it.
+  const { proposal: next } = await ask<{ proposal: CompositionProposal }>('POST', list, {
+    instruction: 'Move Dusk before Dawn',
+  })
+  const { cut_impact: impact } = await preview(`${movie}/composition-proposals/${next.proposal.id}`)
+  expect(impact).toMatchObject({ new_clips: 0, lines: ['Moved: “Moon”'] })
 })

@@ -4,6 +4,7 @@ import { countCheckpoints } from './compile-records'
 import { findMissingTakes } from './composition-findings'
 import { viewRelations } from './composition-relations'
 import { shotsNow } from './join-new-shots'
+import { movedItems } from './moved-items'
 import { type ResolvedItem, resolveItems } from './resolve-items'
 import { compositionIn, itemsOf, type StoredComposition } from './stored-composition'
 
@@ -12,7 +13,8 @@ export function viewComposition(record: StoredRecord, store: Store): Composition
   const composition = compositionIn(record)
   const items = resolveItems(composition, store)
   const relations = viewRelations(composition.relations, items)
-  const drifted = hasDrifted(composition, store)
+  const scenes = namesOfScenes(record, store)
+  const drifted = haveScenesMoved(composition, [...scenes.keys()]) || hasDrifted(composition, store)
   const blockers = findMissingTakes(items)
   const resolved = items.filter(({ source }) => source).length
   const isWhole = resolved === items.length && !drifted && relations.every(({ satisfied }) => satisfied)
@@ -24,7 +26,7 @@ export function viewComposition(record: StoredRecord, store: Store): Composition
       status: composition.status,
       semantic_version: composition.semantic_version,
     },
-    tree: viewSections(composition, items, namesOfScenes(record, store)),
+    tree: viewSections(composition, items, scenes),
     relations,
     readiness: {
       status: blockers.length > 0 ? 'blocked' : isWhole ? 'ready' : 'needs_review',
@@ -68,11 +70,19 @@ function viewSections(
   }))
 }
 
+/** In the order of the movie. */
 export function namesOfScenes({ parentId }: StoredRecord, { database }: Store): Map<string, string> {
   const rows = database
-    .sql("SELECT id, data ->> 'title' AS title FROM records WHERE parent_id = ? AND kind = 'scene'")
+    .sql("SELECT id, data ->> 'title' AS title FROM records WHERE parent_id = ? AND kind = 'scene' ORDER BY position")
     .all(parentId) as { id: string; title: string }[]
   return new Map(rows.map(({ id, title }) => [id, title]))
+}
+
+/** Whether scenes were moved since, unless the film has their new order. */
+function haveScenesMoved({ scenes, sections }: StoredComposition, now: readonly string[]): boolean {
+  const playing = sections.filter(({ items }) => items.length > 0).map(({ scene_id: id }) => id)
+  const order = now.filter((id) => playing.includes(id))
+  return movedItems(scenes, order).length > 0 && movedItems(playing, order).length > 0
 }
 
 /** Whether storyboards were changed since, unless the film was brought in line with them. */

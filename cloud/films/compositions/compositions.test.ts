@@ -223,21 +223,24 @@ test('a Shot that is added later joins the film with its clip, and a new sequenc
   // The notice of a new order goes once the film has it, too.
   await ask('POST', `${sequence}/shots/${shots.Lamp}/reorder`, { to_first: true })
   expect(await film()).toEqual(['Gate,Key?,Lamp,Sea', true])
-  const wish = { instruction: 'Put “Lamp” first' }
-  const { proposal } = await ask<{ proposal: CompositionProposal }>(
-    'POST',
-    `${movie}/compositions/main/proposals`,
-    wish,
-  )
-  const decision = `${movie}/composition-proposals/${proposal.proposal.id}`
-  await ask('POST', `${decision}/accept`)
-  const { preview_hash } = await ask<CompositionProposalPreview>('GET', `${decision}/apply-preview`)
-  await ask('POST', `${decision}/apply`, { preview_hash })
+  const change = async (instruction: string) => {
+    const proposals = `${movie}/compositions/main/proposals`
+    const { proposal } = await ask<{ proposal: CompositionProposal }>('POST', proposals, { instruction })
+    const decision = `${movie}/composition-proposals/${proposal.proposal.id}`
+    await ask('POST', `${decision}/accept`)
+    const { preview_hash } = await ask<CompositionProposalPreview>('GET', `${decision}/apply-preview`)
+    await ask('POST', `${decision}/apply`, { preview_hash })
+  }
+  await change('Put “Lamp” first')
   expect(await film()).toEqual(['Lamp,Gate,Key?,Sea', false])
+  await ask('PUT', scene, { order: 9 })
+  expect(await film()).toEqual(['Lamp,Gate,Key?,Sea', true])
+  await change('Move Dusk before Dawn')
+  expect(await film()).toEqual(['Sea,Lamp,Gate,Key?', false])
 
   await ask('DELETE', sequence)
   await addSequence(scene, ['Door'])
-  expect(await film()).toEqual(['Door,Sea', false])
+  expect(await film()).toEqual(['Sea,Door', false])
 })
 
 test('a clip whose length nobody knows is measured anew', async () => {

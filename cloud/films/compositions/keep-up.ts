@@ -48,6 +48,7 @@ function followScenes(record: StoredRecord, now: ShotsOfStoryboards, store: Stor
     ...composition,
     sections: order.flatMap((id) => sections.get(id) ?? []),
     storyboards: { ...Object.fromEntries(storyboards), ...shotsByStoryboard(finished) },
+    scenes: weave(composition.scenes, scenes),
   }
 }
 

@@ -42,6 +42,7 @@ export function seedComposition(
     sections: told.map(sectionOf),
     relations: [],
     storyboards: shotsByStoryboard(told),
+    scenes: told.map(({ scene }) => scene.id),
   }
   return store.create('composition', { ...composition }, { parent: movie })
 }

@@ -11,6 +11,8 @@ export interface StoredComposition {
   relations: StoredRelation[]
   /** The Shots that each storyboard had when the composition was made of them. */
   storyboards: Record<string, string[]>
+  /** The movie's scenes in their order at that time. */
+  scenes: string[]
 }
 
 export interface StoredSection {

@@ -116,7 +116,11 @@ function countEdits({ edits, manual, deleted }: PersonsCut): MergedCut['override
   return counts
 }
 
-function describeChanges(before: Clips, now: Clips, reordered: readonly string[]): CompositionUpdateChange[] {
+export function describeChanges(
+  before: Clips,
+  now: Clips,
+  reordered = movedItems([...before.keys()], [...now.keys()]),
+): CompositionUpdateChange[] {
   const changes: CompositionUpdateChange[] = []
   for (const [id, clip] of now) {
     const earlier = before.get(id)

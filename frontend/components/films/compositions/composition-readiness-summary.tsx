@@ -47,7 +47,7 @@ export function CompositionReadinessSummary({
               {thing.text}
               {thing.id === 'drift' && (
                 <span className="block text-ink-2">
-                  {copy('To use new Shots, open the timeline and add their clips from its media.')}
+                  {copy('New Shots join once their Clip is approved. Ravo moves the others, and whole scenes, as in “Move Sea before Gate”.')}
                 </span>
               )}
             </span>

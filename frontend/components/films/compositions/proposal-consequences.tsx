@@ -25,6 +25,7 @@ export function ProposalConsequences({
 }) {
   const copy = useStudioCopy()
   const reason = blockedReason !== bannerText && blockedReason
+  const impactText = describeCutImpact(impact)
   const findings = [...(render?.blockers ?? []), ...(render?.warnings ?? [])].slice(0, shownFindings)
   return (
     <div className="grid gap-x-8 gap-y-5 sm:grid-cols-2 xl:grid-cols-3">
@@ -82,7 +83,7 @@ export function ProposalConsequences({
           title={[copy('Timeline impact'), impact.cut_name].filter(Boolean).join(' · ')}
           testId="proposal-cut-impact"
         >
-          <p>{describeCutImpact(impact)}</p>
+          {impactText && <p>{impactText}</p>}
           <ProposalLines lines={impact.lines ?? []} />
           {impact.note && <p className="text-ui-12 text-ink-2">{impact.note}</p>}
         </ProposalSection>

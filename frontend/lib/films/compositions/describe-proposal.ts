@@ -51,7 +51,7 @@ export function describeCutImpact(impact: ProposalCutImpact | null | undefined):
     impact.new_clips && formatCount(impact.new_clips, 'new clip'),
     impact.removed_items && `${formatCount(impact.removed_items, 'item')} removed`,
   ])
-  return found || 'Your timeline needs no changes.'
+  return found || (impact.lines?.length ? undefined : 'Your timeline needs no changes.')
 }
 
 export const PROPOSAL_CATEGORY_ORDER = [

@@ -38,6 +38,7 @@ test.each([
   [describeRenderFeasibility({ summary: { realized: 0 } }), 'The renderer can realize this as it is.'],
   [describeCutImpact({ available: true, preserved: 1, manual_clips_kept: 1 }), '2 manual edits preserved'],
   [describeCutImpact({ available: true, needs_review: 1 }), '1 needs review'],
+  [describeCutImpact({ available: true, lines: ['Moved: “Sea”'] }), undefined],
   [describeCutImpact({ available: false }), 'This Cut cannot be updated from the composition.'],
   [describeEditorialTarget({ compositionName: ' MAIN ' }).label, 'Composition · Main Edit'],
   [substituteEntityNames('id-12345 and ab', { 'id-12345': 'Cash $& Co', ab: 'No' }), '“Cash $& Co” and ab'],
