@@ -47,6 +47,7 @@ test.each<[string, string, string, object]>([
     'Mila',
     'Mila hat rote Zöpfe. Sie sammelt Federn. Sie trägt eine gelbe Regenjacke.',
     {
+      gender: 'female',
       visualIdentity: {
         physicalDescription: 'Mila hat rote Zöpfe. Sie trägt eine gelbe Regenjacke.',
         colorPalette: ['red', 'yellow'],
@@ -59,6 +60,32 @@ test.each<[string, string, string, object]>([
     'Rask was never abandoned. Climate: wet and cold. Nobody minds.',
     { climate: 'wet and cold' },
   ],
+  [
+    'characters',
+    'Ohm',
+    'Frau Ohm repariert Uhren. Ihr verstorbener Mann war Kapitän. Sie ist vermisst.',
+    { status: 'missing', gender: 'female' },
+  ],
+  [
+    'places',
+    'El Molino',
+    'Un molino en la colina. Está abandonada desde hace años.',
+    { status: 'abandoned' },
+  ],
+  [
+    'places',
+    'Le Quai',
+    'Le quai est une ville détruite par la mer.',
+    { placeType: 'city', population: 'city', status: 'destroyed' },
+  ],
+  [
+    'items',
+    'La lampada',
+    'La lampada non è distrutta. È una reliquia leggendaria.',
+    { category: 'relic', rarity: 'legendary' },
+  ],
+  ['characters', 'Luca', 'Luca è un ragazzo del molo.', { gender: 'male' }],
+  ['characters', 'ミオ', '彼女は灯台で働いている。今は行方不明です。', { gender: 'female' }],
   ['places', 'The Mill', 'It hums at night. It was abandoned long ago.', { status: 'abandoned' }],
   [
     'productions',

@@ -28,7 +28,9 @@ function suggestions(family: string, kindsOf: (call: Call) => readonly FormKind[
     path: `/ai/${family}/infer-params`,
     async runAsync(call: Call) {
       const { name, description } = call.body
-      const languages = await Promise.all(languageOptions.map(([code]) => loadStudioCopy(code)))
+      const languages = new Map(
+        await Promise.all(languageOptions.map(async ([code]) => [code, await loadStudioCopy(code)] as const)),
+      )
       const read = kindsOf(call).map((kind) =>
         readDetails(kind, sentText(name).slice(0, longestName), sentText(description), languages),
       )

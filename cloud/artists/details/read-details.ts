@@ -1,11 +1,11 @@
-import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { entityForms } from '@/frontend/lib/worlds/entity-forms/all-forms'
 import type { FormField, FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { stateName } from '@/frontend/lib/worlds/entity-forms/entity-params-state'
+import { languageOf } from '../talk/languages'
 import { labelledValues } from './labelled-lines'
 import { namedColours } from './named-colours'
 import { toldLooks } from './told-looks'
-import { namedOption, tellingSentences, toldOption } from './told-options'
+import { type FormLanguages, namedOption, tellingSentences, toldOption } from './told-options'
 
 type Details = Record<string, unknown>
 
@@ -13,13 +13,10 @@ type Details = Record<string, unknown>
  * What lore really says of the details that a form asks for, under the names of the form's state.
  * @param languages Those in which people see the form, and write.
  */
-export function readDetails(
-  kind: FormKind,
-  name: string,
-  lore: string,
-  languages: readonly StudioCopy[],
-): Details {
-  const shown = (english: string) => languages.map((copy) => copy(english))
+export function readDetails(kind: FormKind, name: string, lore: string, languages: FormLanguages): Details {
+  const shown = (english: string) => [...languages.values()].map((copy) => copy(english))
+  const written = languageOf(lore)
+  const ofLore = new Map([...languages].filter(([language]) => language === written))
   const { sections, suggestions } = entityForms[kind]
   const wanted: readonly string[] = suggestions.fields
   const fieldsOf = (record?: string) =>
@@ -39,7 +36,8 @@ export function readDetails(
       fields.flatMap((field) => {
         const label = labelled.get(field.field)
         const value = field.options
-          ? ((label && namedOption(field.options, label, shown)) ?? toldOption(field.options, told))
+          ? ((label && namedOption(field.options, label, languages)) ??
+            toldOption(field.options, told, ofLore))
           : (valueOf(field, label, lore) ??
             (kind === 'character' && field.field === 'physical_description' ? toldLooks(lore) : undefined))
         return value?.length ? [[stateName(field.field), value]] : []

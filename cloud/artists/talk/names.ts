@@ -1,6 +1,19 @@
-const titles =
-  /^(?:\p{L}+\.|captain|doctor|professor|detective|inspector|sergeant|colonel|general|commander|master|mistress|miss|madam|lady|lord|sir|king|queen|prince|princess|father|mother|sister|brother|uncle|aunt|saint|old|young|little) /iu
+const titles = new RegExp(
+  String.raw`^(?:\p{L}+\.|${`dr mr mrs ms captain doctor professor detective inspector sergeant colonel general commander
+    master mistress miss madam lady lord sir king queen prince princess father mother sister brother uncle aunt saint old young little
+    frau herr fräulein doktor kapitän kommissar kommissarin könig königin prinz prinzessin graf gräfin schwester bruder tante onkel oma opa
+    monsieur madame mademoiselle docteur capitaine commissaire roi reine comte comtesse père mère sœur frère oncle
+    señor señora señorita doña doctora capitán rey reina conde condesa padre madre hermana hermano tía tío abuela abuelo
+    signor signora signorina dottore dottoressa capitano commissario re regina conte contessa suor zia zio nonna nonno
+    senhor senhora dona doutor doutora capitão rei rainha irmã irmão tia tio avó avô`
+    .split(/\s+/)
+    .join('|')}) `,
+  'iu',
+)
 const nickname = / *["“‘'(](\p{L}[\p{L} -]*)["”’')] */u
+
+/** As "Frau Ohm", who isn't called "Frau". */
+export const hasTitle = (name: string): boolean => titles.test(name)
 
 /**
  * What a story calls somebody: "Dr. Henrik Voss" is also Henrik, Voss and Dr. Voss, and 'Ysolde "Izzy" Lorn' is Izzy.

@@ -73,7 +73,9 @@ function viewSections(
 /** In the order of the movie. */
 export function namesOfScenes({ parentId }: StoredRecord, { database }: Store): Map<string, string> {
   const rows = database
-    .sql("SELECT id, data ->> 'title' AS title FROM records WHERE parent_id = ? AND kind = 'scene' ORDER BY position")
+    .sql(
+      "SELECT id, data ->> 'title' AS title FROM records WHERE parent_id = ? AND kind = 'scene' ORDER BY position",
+    )
     .all(parentId) as { id: string; title: string }[]
   return new Map(rows.map(({ id, title }) => [id, title]))
 }
