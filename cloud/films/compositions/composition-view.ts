@@ -1,10 +1,10 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { CompositionView } from '@/frontend/lib/films/compositions/composition'
+import { movedItems } from '@/frontend/lib/values/moved-items'
 import { countCheckpoints } from './compile-records'
 import { findMissingTakes } from './composition-findings'
 import { viewRelations } from './composition-relations'
 import { shotsNow } from './join-new-shots'
-import { movedItems } from './moved-items'
 import { type ResolvedItem, resolveItems } from './resolve-items'
 import { compositionIn, itemsOf, type StoredComposition } from './stored-composition'
 
