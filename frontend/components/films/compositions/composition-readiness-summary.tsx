@@ -47,7 +47,9 @@ export function CompositionReadinessSummary({
               {thing.text}
               {thing.id === 'drift' && (
                 <span className="block text-ink-2">
-                  {copy('New Shots join once their Clip is approved. Ravo moves the others, and whole scenes, as in “Move Sea before Gate”.')}
+                  {copy(
+                    'New Shots join once their Clip is approved. Ravo moves the others, and whole scenes, as in “Move Sea before Gate”.',
+                  )}
                 </span>
               )}
             </span>
