@@ -16,7 +16,7 @@ export function ChipButton({
         'inset-ring transition-colors duration-150 motion-reduce:transition-none',
         selected
           ? 'bg-surface-1 text-ink shadow-raised inset-ring-ink/25 dark:bg-surface-3'
-          : 'text-ink-2 inset-ring-transparent hover:bg-ink/7 hover:text-ink',
+          : 'bg-ink/5 text-ink-2 inset-ring-transparent hover:bg-ink/10 hover:text-ink',
         className,
       )}
       {...attributes}

@@ -9,17 +9,17 @@ import { cn } from '@/frontend/lib/styling/cn'
  */
 export function StudioDesktopOnlyNotice({
   feature,
-  leading,
+  header,
   className,
 }: {
   feature: string
-  /** Stands in a bar at the top, as the way back does. */
-  leading?: ReactNode
+  /** The bar above the workspace, with the way back. */
+  header?: ReactNode
   className?: string
 }) {
   return (
     <div className={cn('flex h-full grow flex-col studio-wide:hidden', className)}>
-      {leading && <div className="flex items-center border-b border-hairline px-3 py-2">{leading}</div>}
+      {header}
       <div className="flex grow flex-col items-center justify-center p-6 text-center">
         <div className="mb-4 grid size-14 place-items-center rounded-surface bg-ink/6 text-ink-2">
           <MonitorSmartphone aria-hidden className="size-6" />

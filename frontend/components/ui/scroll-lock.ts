@@ -17,7 +17,10 @@ export function usePageScrollLock(locked: boolean) {
     }
     return () => {
       locks -= 1
-      if (locks === 0) root.removeAttribute('data-scroll-lock')
+      if (locks === 0) {
+        root.removeAttribute('data-scroll-lock')
+        root.style.removeProperty('--missing-scroll-bar')
+      }
     }
   }, [locked])
 }

@@ -5,18 +5,23 @@ const segmentClass =
   'inline-flex min-w-0 items-center justify-center gap-1.5 rounded-full font-medium transition-colors duration-150 ' +
   "select-none motion-reduce:transition-none [&_svg]:shrink-0 [&_svg:not([class*='size-'])]:size-3.5"
 
+const raisedClass = 'bg-surface-1 text-ink shadow-raised dark:bg-ink/18'
+
 /** A row of buttons for views and tools: pressing the current one is heard too. */
 export function SegmentedControl<Value extends string>({
   label,
   value,
   options,
   onChange,
+  raised = false,
   className,
 }: {
   label: string
   value: Value
   options: readonly { value: Value; label?: ReactNode; icon?: ReactNode; title?: string }[]
   onChange: (value: Value) => void
+  /** For what switches a view: the colour of actions is for what does something. */
+  raised?: boolean
   className?: string
 }) {
   return (
@@ -37,7 +42,8 @@ export function SegmentedControl<Value extends string>({
             className={cn(
               segmentClass,
               'h-7 px-3 text-ui-12 whitespace-nowrap',
-              current ? 'bg-action text-action-foreground' : 'text-ink-2 hover:text-ink',
+              !current && 'text-ink-2 hover:text-ink',
+              current && (raised ? raisedClass : 'bg-action text-action-foreground'),
             )}
           >
             {option.icon}
@@ -94,9 +100,7 @@ export function StudioSegmentedControl<Value extends string>({
               segmentClass,
               'flex-1 px-3 text-ui-12 disabled:cursor-not-allowed disabled:opacity-40',
               size === 'sm' ? 'h-7' : 'h-8',
-              checked
-                ? 'bg-surface-1 text-ink shadow-raised dark:bg-ink/18'
-                : 'text-ink-2 not-disabled:hover:text-ink',
+              checked ? raisedClass : 'text-ink-2 not-disabled:hover:text-ink',
             )}
           >
             <span className="truncate">{option.label}</span>

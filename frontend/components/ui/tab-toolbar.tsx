@@ -1,10 +1,17 @@
 import { Search, X } from 'lucide-react'
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ActionCluster, ActionClusterButton } from './action-cluster'
 import { Skeleton } from './skeleton'
+
+/** The frame of what heads a tab, so that it stands still from tab to tab. */
+export function TabHead({ className, ...attributes }: ComponentProps<'div'>) {
+  return (
+    <div className={cn('mb-6 flex min-h-9 items-center justify-between gap-4', className)} {...attributes} />
+  )
+}
 
 interface StudioTabListToolbarProps {
   title: string
@@ -30,7 +37,7 @@ export function StudioTabListToolbar({
   const name = labelWithinSentence(title, useLanguage().language)
   const label = countLabel ?? name
   return (
-    <div className="mb-6 flex items-center justify-between gap-4">
+    <TabHead>
       <h2 className="flex min-w-0 items-baseline gap-2 text-ui-18">
         <span className="truncate">{title}</span>
         {count > 0 && (
@@ -50,7 +57,7 @@ export function StudioTabListToolbar({
         )}
         {actions}
       </ActionCluster>
-    </div>
+    </TabHead>
   )
 }
 
@@ -132,7 +139,7 @@ function FoldingSearch({
 /** Stands in for the toolbar while its tab loads. */
 export function StudioTabListToolbarSkeleton({ action = 'icon' }: { action?: 'icon' | 'label' | false }) {
   return (
-    <div aria-hidden className="mb-6 flex items-center justify-between gap-4">
+    <TabHead aria-hidden>
       <div className="flex items-center gap-2">
         <Skeleton className="h-5 w-24" />
         <Skeleton className="h-3 w-14 max-sm:hidden" />
@@ -141,6 +148,6 @@ export function StudioTabListToolbarSkeleton({ action = 'icon' }: { action?: 'ic
         <Skeleton className="size-7 rounded-full" />
         {action && <Skeleton className={cn('rounded-full', action === 'icon' ? 'size-7' : 'h-9 w-32')} />}
       </div>
-    </div>
+    </TabHead>
   )
 }

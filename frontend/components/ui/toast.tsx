@@ -71,7 +71,17 @@ interface ToastOptions {
   shownFor?: number
 }
 
-function show(tone: ToastTone, message: ReactNode, { id, shownFor }: ToastOptions = {}) {
+/** One confirmation takes the place of another. What went wrong stays beside other news, but is told once. */
+function idOfKind(tone: ToastTone, message: ReactNode) {
+  if (tone === 'info' || tone === 'success') return tone
+  return typeof message === 'string' && tone !== 'loading' ? `${tone}: ${message}` : undefined
+}
+
+function show(
+  tone: ToastTone,
+  message: ReactNode,
+  { id = idOfKind(tone, message), shownFor }: ToastOptions = {},
+) {
   // An error stays until it has been read; work in progress, until its outcome replaces it.
   const timeout = { info: 4000, success: 4000, warning: 8000, error: 8000, loading: 0 }[tone]
   return toasts.add({ id, description: message, data: { tone }, timeout: shownFor ?? timeout })
@@ -114,7 +124,7 @@ function ShownToasts() {
   ))
 }
 
-/** Shows what the `toast` functions say, below the header and above everything that can cover it. */
+/** Shows what the `toast` functions say, above everything: for a moment they cover the header, never the page. */
 export function ToastHost() {
   const copy = useStudioCopy()
   return (
@@ -123,7 +133,7 @@ export function ToastHost() {
         <Toast.Viewport
           aria-label={copy('Notifications')}
           aria-live="off"
-          className="pointer-events-none fixed inset-x-0 top-16 z-705 outline-none"
+          className="pointer-events-none fixed inset-x-0 top-1 z-705 outline-none"
         >
           <ShownToasts />
         </Toast.Viewport>

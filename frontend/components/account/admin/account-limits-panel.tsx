@@ -1,12 +1,12 @@
 import { TriangleAlert } from 'lucide-react'
 import { type FormEvent, useId, useState } from 'react'
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { useAccountCapacity, useSaveAccountLimits } from '@/frontend/lib/account/admin/account-capacity'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { AdminFieldLabel, AdminInput } from './admin-field'
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from './card'
 
 const outcomes = {
   saved: text('Account limits saved.'),

@@ -1,7 +1,7 @@
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/frontend/components/ui/card'
 import { formatAdminCount, formatAdminUsd } from '@/frontend/lib/account/admin/admin-formats'
 import type { AdminBreakdownRow } from '@/frontend/lib/account/admin/admin-stats'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from './card'
 
 interface AdminBreakdownCardProps {
   title: string

@@ -1,9 +1,9 @@
 import { Shield } from 'lucide-react'
 import { useState } from 'react'
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { AdminUserSearch } from './admin-user-search'
 import { AuditLogList } from './audit-log-list'
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from './card'
 import { SelectedUser } from './selected-user'
 
 /** Finds a person, and does to their account what has to be done, in two steps. */

@@ -1,6 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query'
 import { RefreshCw, SlidersHorizontal } from 'lucide-react'
 import { useId, useState } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import type { AdminFeedbackFilters } from '@/frontend/lib/account/admin/admin-feedback'
@@ -16,7 +17,6 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { AdminPillButton } from './admin-pill-button'
 import { AdminSelect } from './admin-select'
-import { Card } from './card'
 
 interface FeedbackTicketListProps {
   query: UseQueryResult<TicketList>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { type AdminFeedbackFilters, useAdminFeedback } from '@/frontend/lib/account/admin/admin-feedback'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Card } from './card'
 import { FeedbackTicketEditor } from './feedback-ticket-editor'
 import { FeedbackTicketList } from './feedback-ticket-list'
 

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/frontend/components/ui/card'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { toast } from '@/frontend/components/ui/toast'
 import { formatAdminCount } from '@/frontend/lib/account/admin/admin-formats'
@@ -11,7 +12,6 @@ import {
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { AdminPillButton } from './admin-pill-button'
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from './card'
 import { PricingBulkPanel } from './pricing-bulk-panel'
 import { PricingTable } from './pricing-table'
 

@@ -1,8 +1,8 @@
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/frontend/components/ui/card'
 import { formatAdminUsd } from '@/frontend/lib/account/admin/admin-formats'
 import type { AdminDailyTrendRow } from '@/frontend/lib/account/admin/admin-stats'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import { Card, CardContent, CardDescription, CardHeader, CardTitle } from './card'
 
 const shownDays = 14
 

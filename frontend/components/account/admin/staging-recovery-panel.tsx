@@ -1,9 +1,9 @@
 import { useId, useState } from 'react'
+import { Card, CardContent, CardHeader, CardTitle } from '@/frontend/components/ui/card'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { type HeldStageJob, useHeldStageJobs } from '@/frontend/lib/account/admin/held-stage-jobs'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Card, CardContent, CardHeader, CardTitle } from './card'
 import { StageRecoveryDialog, type StageRecovery } from './stage-recovery-dialog'
 
 /** Work whose credits are held until somebody has looked what became of it. */

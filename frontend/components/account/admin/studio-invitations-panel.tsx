@@ -1,5 +1,6 @@
 import { type FormEvent, useState } from 'react'
 import { emailSignInCopy } from '@/frontend/components/studio-frame/sign-in/email-sign-in-copy'
+import { Card, CardContent, CardHeader, CardTitle } from '@/frontend/components/ui/card'
 import {
   Select,
   SelectContent,
@@ -18,7 +19,6 @@ import {
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { isSupportedLanguage, type LanguageCode, languageOptions } from '@/frontend/lib/language/languages'
 import { AdminInput } from './admin-field'
-import { Card, CardContent, CardHeader, CardTitle } from './card'
 
 /** Invites people to the Studio, and shows what became of it. */
 export function StudioInvitationsPanel() {

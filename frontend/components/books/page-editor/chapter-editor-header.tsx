@@ -1,13 +1,11 @@
-import { BookOpen, BookOpenText, ChevronLeft, Focus, PanelRight } from 'lucide-react'
+import { BookOpenText, Focus, PanelRight } from 'lucide-react'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
-import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
-import { ChapterHeading, CoverHeading } from './pages-heading'
+import { PagesHeader } from './pages-heading'
 import { UpdateBookCover } from './update-book-cover'
 import type { ShownPart } from './use-editor-view'
 
@@ -25,67 +23,50 @@ export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: C
   const { show } = usePageEditorActions()
   const inspectorLabel = copy(isInspectorOpen ? 'Hide Inspector' : 'Show Inspector')
   return (
-    <header
-      data-onboarding-target={onboardingTargets.pageHeader}
-      className="flex min-h-13 shrink-0 items-center gap-3 border-b border-hairline py-1.5"
-    >
-      <div className="flex min-w-0 items-center gap-2">
-        <Tooltip label={copy('Back to book')}>
-          <Link
-            href={backHref}
-            aria-label={copy('Back to book')}
-            className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
-          >
-            <ChevronLeft aria-hidden />
-          </Link>
-        </Tooltip>
-        <BookOpen aria-hidden className="size-4.5 shrink-0 text-ink-2" />
-        {address.side ? <CoverHeading address={address} /> : <ChapterHeading address={address} />}
-      </div>
-      <div className="ml-auto flex shrink-0 items-center gap-2">
-        {!address.side && (
-          <SegmentedControl
-            label={copy('Chapter view')}
-            value={mode}
-            options={[
-              { value: 'pages', label: copy('Pages') },
-              { value: 'script', label: copy('Script') },
-            ]}
-            onChange={onModeChange}
-          />
-        )}
-        {address.side === 'front_cover' && <UpdateBookCover address={address} />}
-        <StudioButton variant="ghost" size="sm" onClick={() => show({ isPreviewOpen: true })}>
-          <BookOpenText aria-hidden /> {copy('Read')}
-        </StudioButton>
-        {mode === 'pages' && (
-          <Tooltip label={inspectorLabel}>
-            <StudioButton
-              variant="ghost"
-              size="sm"
-              iconOnly
-              aria-label={inspectorLabel}
-              aria-expanded={isInspectorOpen}
-              pressed={isInspectorOpen}
-              onClick={() => show({ isInspectorOpen: !isInspectorOpen })}
-            >
-              <PanelRight aria-hidden />
-            </StudioButton>
-          </Tooltip>
-        )}
-        {/* The key belongs to the page: in the script, it is a letter. */}
-        <Tooltip label={copy(mode === 'pages' ? 'Focus on the page (F)' : 'Focus on the page')}>
+    <PagesHeader address={address} back={{ href: backHref, label: copy('Back to book') }}>
+      {!address.side && (
+        <SegmentedControl
+          raised
+          label={copy('Chapter view')}
+          value={mode}
+          options={[
+            { value: 'pages', label: copy('Pages') },
+            { value: 'script', label: copy('Script') },
+          ]}
+          onChange={onModeChange}
+        />
+      )}
+      {address.side === 'front_cover' && <UpdateBookCover address={address} />}
+      <StudioButton variant="ghost" size="sm" onClick={() => show({ isPreviewOpen: true })}>
+        <BookOpenText aria-hidden /> {copy('Read')}
+      </StudioButton>
+      {mode === 'pages' && (
+        <Tooltip label={inspectorLabel}>
           <StudioButton
             variant="ghost"
             size="sm"
             iconOnly
-            aria-label={copy('Focus on the page')}
-            onClick={() => show({ isFocused: true })}
+            aria-label={inspectorLabel}
+            aria-expanded={isInspectorOpen}
+            pressed={isInspectorOpen}
+            onClick={() => show({ isInspectorOpen: !isInspectorOpen })}
           >
-            <Focus aria-hidden />
+            <PanelRight aria-hidden />
           </StudioButton>
         </Tooltip>
-      </div>
-    </header>
+      )}
+      {/* The key belongs to the page: in the script, it is a letter. */}
+      <Tooltip label={copy(mode === 'pages' ? 'Focus on the page (F)' : 'Focus on the page')}>
+        <StudioButton
+          variant="ghost"
+          size="sm"
+          iconOnly
+          aria-label={copy('Focus on the page')}
+          onClick={() => show({ isFocused: true })}
+        >
+          <Focus aria-hidden />
+        </StudioButton>
+      </Tooltip>
+    </PagesHeader>
   )
 }

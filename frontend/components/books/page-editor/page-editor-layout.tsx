@@ -1,16 +1,15 @@
-import { BookOpen, ChevronLeft } from 'lucide-react'
+import { BookOpen } from 'lucide-react'
 import { useLayoutEffect } from 'react'
 import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import { useFocusMode } from '@/frontend/components/studio-frame/studio-layout/focus-mode'
 import { useTurnsWithRavo } from '@/frontend/components/studio-frame/studio-layout/use-turns-with-ravo'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
-import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
 import { WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import { LeaveFocusButton } from '@/frontend/components/writing/writer-frame/leave-focus-button'
 import type { PagesAddress } from '@/frontend/lib/books/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
 import { ChapterEditorHeader } from './chapter-editor-header'
 import { ChapterScriptView } from './chapter-script-view'
 import { EditedPages } from './edited-pages'
@@ -62,19 +61,12 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
       <PageForRavo address={address} view={view} />
       <StudioDesktopOnlyNotice
         feature="Chapter editor"
-        leading={
-          <>
-            <Link
-              href={backHref}
-              title={copy('Back to the book')}
-              aria-label={copy('Back to the book')}
-              className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
-            >
-              <ChevronLeft aria-hidden />
-            </Link>
-            <BookOpen aria-hidden className="mr-2 size-4.5 shrink-0 text-ink-2" />
-            <h1 className="truncate text-ui-15">{title}</h1>
-          </>
+        header={
+          <WorkspaceHeader
+            back={{ href: backHref, label: copy('Back to the book') }}
+            icon={<BookOpen aria-hidden />}
+            title={title}
+          />
         }
       />
       <WorkspaceShell

@@ -1,4 +1,4 @@
-import { Ellipsis, LayoutTemplate } from 'lucide-react'
+import { BookOpen, Ellipsis, LayoutTemplate } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import {
   DropdownMenu,
@@ -8,7 +8,12 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'
-import type { ChapterPagesAddress, CoverPageAddress } from '@/frontend/lib/books/page-editor/pages-address'
+import { type WayBack, WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
+import type {
+  ChapterPagesAddress,
+  CoverPageAddress,
+  PagesAddress,
+} from '@/frontend/lib/books/page-editor/pages-address'
 import { usePagesSaving } from '@/frontend/lib/books/page-editor/use-open-pages'
 import { usePageEditor } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -18,42 +23,58 @@ import { useChapterRename } from './use-chapter-rename'
 import { useEditorView } from './use-editor-view'
 import { usePagesTitle } from './use-pages-title'
 
-/** The chapter's title, which can be changed in place, and whether all of it is safe. */
-export function ChapterHeading({ address }: { address: ChapterPagesAddress }) {
+interface PagesHeaderProps {
+  address: PagesAddress
+  back: WayBack
+  /** The tools at the right. */
+  children: ReactNode
+}
+
+/** What is laid out, and whether all of it is safe. */
+export const PagesHeader = ({ address, ...header }: PagesHeaderProps) =>
+  address.side ? (
+    <CoverHeader address={address} {...header} />
+  ) : (
+    <ChapterHeader address={address} {...header} />
+  )
+
+function ChapterHeader({ address, ...header }: PagesHeaderProps & { address: ChapterPagesAddress }) {
   const { isUnsaved, ...rename } = useChapterRename(address)
   const { view } = useEditorView(address)
   return (
-    <div className="min-w-0">
-      <div className="flex min-w-0 items-center gap-1">
-        <WorkspaceTitleRename kind="chapter" {...rename} />
-        {!rename.editing && <ChapterActions address={address} />}
-      </div>
-      <SaveLine>
-        {view === 'script' ? (
-          <ScriptSaveStatus address={address} isNameUnsaved={isUnsaved} />
-        ) : (
-          <PagesSaveStatus isNameUnsaved={isUnsaved} />
-        )}
-      </SaveLine>
-    </div>
+    <WorkspaceHeader
+      {...header}
+      icon={<BookOpen aria-hidden />}
+      title={
+        <div className="flex min-w-0 items-center gap-1">
+          <WorkspaceTitleRename kind="chapter" {...rename} />
+          {!rename.editing && <ChapterActions address={address} />}
+        </div>
+      }
+      details={
+        <div role="status" className="contents">
+          {view === 'script' ? (
+            <ScriptSaveStatus address={address} isNameUnsaved={isUnsaved} />
+          ) : (
+            <PagesSaveStatus isNameUnsaved={isUnsaved} />
+          )}
+        </div>
+      }
+    />
   )
 }
 
-export function CoverHeading({ address }: { address: CoverPageAddress }) {
-  return (
-    <div className="min-w-0">
-      <h1 className="truncate text-ui-15 sm:text-ui-18">{usePagesTitle(address)}</h1>
-      <SaveLine>
+const CoverHeader = ({ address, ...header }: PagesHeaderProps & { address: CoverPageAddress }) => (
+  <WorkspaceHeader
+    {...header}
+    icon={<BookOpen aria-hidden />}
+    title={usePagesTitle(address)}
+    details={
+      <div role="status" className="contents">
         <PagesSaveStatus />
-      </SaveLine>
-    </div>
-  )
-}
-
-const SaveLine = ({ children }: { children: ReactNode }) => (
-  <div role="status" className="flex items-center gap-1.5 text-ui-12 whitespace-nowrap text-ink-2">
-    {children}
-  </div>
+      </div>
+    }
+  />
 )
 
 function ChapterActions({ address }: { address: ChapterPagesAddress }) {

@@ -2,7 +2,7 @@ import { BookOpen, Maximize, ScrollText } from 'lucide-react'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
+import { WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
 import type { ReaderPlace } from '@/frontend/lib/books/reading/reader-place'
 import type { ReaderContents, ReaderUnit } from '@/frontend/lib/books/reading/reader-units'
 import { formatPageCount } from '@/frontend/lib/language/counts'
@@ -41,11 +41,11 @@ export function ReaderHeader({
   const isScrolling = place.viewMode === 'scroll'
   const scrollLabel = copy(isScrolling ? 'Switch to paged reading' : 'Scroll all pages')
   return (
-    <WriterHeader
-      back={{ href: backHref, label: copy('Back to book'), tooltip: copy('Back to book') }}
+    <WorkspaceHeader
+      back={{ href: backHref, label: copy('Back to book') }}
       icon={<BookOpen aria-hidden />}
       title={projectName}
-      status={`${editionLabel} · ${formatPageCount(pageCount, copy)}`}
+      details={`${editionLabel} · ${formatPageCount(pageCount, copy)}`}
     >
       {unit && (
         <ContentsMenu
@@ -55,6 +55,7 @@ export function ReaderHeader({
         />
       )}
       <SegmentedControl
+        raised
         label={copy('Page layout')}
         value={place.readerMode}
         onChange={(readerMode) => onMove({ readerMode })}
@@ -88,6 +89,6 @@ export function ReaderHeader({
         </StudioButton>
       </Tooltip>
       <ReaderActionsMenu hasPages={unit !== undefined} {...exporting} />
-    </WriterHeader>
+    </WorkspaceHeader>
   )
 }

@@ -1,4 +1,4 @@
-import { ChevronLeft, Clapperboard, Ellipsis, PanelRight, RefreshCw, Save } from 'lucide-react'
+import { Ellipsis, Film, PanelRight, RefreshCw, Save } from 'lucide-react'
 import { useShallow } from 'zustand/react/shallow'
 import { CompositionStatus } from '@/frontend/components/films/composition-update/composition-status'
 import { ExportButton } from '@/frontend/components/films/cut-exports/export-button'
@@ -8,15 +8,15 @@ import {
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
-import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
 import { useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import type { SaveTarget } from '@/frontend/lib/films/cut-editor/save-cut-copy'
 import type { CutExporter } from '@/frontend/lib/films/cut-exports/cut-exporter'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { SaveStatusChip } from './save-status-chip'
 import { useCutName } from './use-cut-name'
 
@@ -34,40 +34,29 @@ export function CutEditorHeader({ target, exporter, backHref, compositionHref, o
   const name = useCutName(target)
   const isOpen = useCutEditorStore((editor) => editor.project !== undefined)
   return (
-    <header className="flex min-h-14 items-center gap-3 px-3 py-1.5">
-      <div data-onboarding-target={onboardingTargets.pageHeader} className="flex min-w-0 items-center gap-2">
-        <Tooltip label={copy('Back to movie')}>
-          <Link
-            href={backHref}
-            aria-label={copy('Back to movie')}
-            className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
-          >
-            <ChevronLeft aria-hidden />
-          </Link>
-        </Tooltip>
-        <span className="grid size-9 shrink-0 place-items-center rounded-control bg-ink/6 text-ink-2">
-          <Clapperboard aria-hidden className="size-4.5" />
+    <WorkspaceHeader
+      className="mx-2"
+      back={{ href: backHref, label: copy('Back to movie') }}
+      icon={
+        <span className="grid size-9 place-items-center rounded-control bg-ink/6">
+          <Film aria-hidden />
         </span>
-        <div className="min-w-0">
-          {isOpen && <WorkspaceTitleRename kind="cut" {...name} />}
-          <div className="flex items-center gap-1.5 text-ui-12 text-ink-2">
-            <Link href={compositionHref} className="hover:text-ink hover:underline">
-              {copy('Composition')}
-            </Link>
-            {isOpen && <CompositionStatus {...target} />}
-            <CutSaveStatus />
-          </div>
-        </div>
-      </div>
-      <div
-        data-onboarding-target={onboardingTargets.pageActions}
-        className="ml-auto flex shrink-0 items-center gap-2"
-      >
-        <ExportButton exporter={exporter} />
-        <SidePanelSwitch />
-        <CutActions cutId={target.cutId} onRefresh={onRefresh} />
-      </div>
-    </header>
+      }
+      title={isOpen && <WorkspaceTitleRename kind="cut" {...name} />}
+      details={
+        <>
+          <Link href={compositionHref} className="hover:text-ink hover:underline">
+            {copy('Composition')}
+          </Link>
+          {isOpen && <CompositionStatus {...target} />}
+          <CutSaveStatus />
+        </>
+      }
+    >
+      <ExportButton exporter={exporter} />
+      <SidePanelSwitch />
+      <CutActions cutId={target.cutId} onRefresh={onRefresh} />
+    </WorkspaceHeader>
   )
 }
 

@@ -23,7 +23,7 @@ export function CutEditorLayout({ target, previewInDialog }: CutEditorLayoutProp
   useEffect(() => (isSeen ? () => readCutEditor().pause() : undefined), [isSeen])
   return (
     <div className="flex min-h-0 min-w-0 flex-1">
-      <div className="flex min-w-0 flex-1 flex-col px-3 pb-3">
+      <div className="flex min-w-0 flex-1 flex-col px-2 pt-2 pb-3">
         <div
           ref={preview}
           // In a low window it makes room for a track or two.

@@ -1,19 +1,18 @@
-import { ChevronLeft } from 'lucide-react'
 import { useStore } from 'zustand'
 import { CompositionUpdateBanner } from '@/frontend/components/films/composition-update/composition-update-banner'
 import { CutExport } from '@/frontend/components/films/cut-exports/cut-export'
 import { useCutExporter } from '@/frontend/components/films/cut-exports/use-cut-exporter'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
-import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
 import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import type { SaveTarget } from '@/frontend/lib/films/cut-editor/save-cut-copy'
 import { useOpenCut } from '@/frontend/lib/films/cut-editor/use-open-cut'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
 import { CutEditorHeader } from './cut-editor-header'
 import { CutEditorLayout } from './cut-editor-layout'
 import { MissingMediaNotice, SaveConflictNotice } from './cut-notices'
@@ -42,19 +41,7 @@ export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: 
     <>
       <StudioDesktopOnlyNotice
         feature="Cut editor"
-        leading={
-          <>
-            <Link
-              href={backHref}
-              title={copy('Back')}
-              aria-label={copy('Back')}
-              className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
-            >
-              <ChevronLeft aria-hidden />
-            </Link>
-            <h1 className="truncate text-ui-15">{name}</h1>
-          </>
-        }
+        header={<WorkspaceHeader className="mx-2" back={{ href: backHref }} title={name} />}
       />
       <div className="hidden min-h-0 flex-1 flex-col studio-wide:flex">
         {failure !== undefined && (

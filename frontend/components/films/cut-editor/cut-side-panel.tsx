@@ -38,6 +38,7 @@ export function CutSidePanel() {
     >
       <div className="flex h-14 shrink-0 items-center gap-1 border-b border-hairline pr-1 pl-2">
         <SegmentedControl
+          raised
           label={copy('Cut side panel')}
           value={tab}
           options={tabs.map(([value, { label, Icon }]) => ({ value, label: copy(label), icon: <Icon /> }))}

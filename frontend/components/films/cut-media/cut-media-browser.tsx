@@ -122,6 +122,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
     <div ref={top} className="flex flex-col gap-3 p-3">
       <div className="flex items-center justify-between gap-2">
         <SegmentedControl
+          raised
           label={copy('Media')}
           value={tab}
           options={[

@@ -66,6 +66,7 @@ export function DirectStageFrame({
           <p className="text-ui-13 text-ink-2">{copy('Sequence playback')}</p>
         ) : (
           <SegmentedControl
+            raised
             label={copy('Shot media')}
             value={target}
             onChange={onTargetChange}

@@ -42,6 +42,7 @@ export function KlingElementBox({ place, element, store, onChange, onRemove }: K
       <header className="flex flex-wrap items-center gap-3">
         <h4 className="text-ui-13 font-medium">{name}</h4>
         <SegmentedControl
+          raised
           label={copy('Type')}
           value={kind}
           onChange={become}

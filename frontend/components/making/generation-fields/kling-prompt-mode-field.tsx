@@ -19,6 +19,7 @@ export function KlingPromptModeField() {
       )}
     >
       <SegmentedControl
+        raised
         label={copy('Prompt mode')}
         value={mode}
         onChange={(next) =>

@@ -51,6 +51,7 @@ export function ModelTabs() {
     <div className="flex flex-col gap-2">
       {tabs.length > 1 && (
         <SegmentedControl
+          raised
           label={copy('Model')}
           value={active.id}
           options={tabs.map(({ id, label }) => ({ value: id, label: copy(label) }))}

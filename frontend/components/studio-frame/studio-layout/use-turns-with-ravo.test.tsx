@@ -6,8 +6,8 @@ import { openRavoPanel, useIsRavoPanelOpen } from './use-ravo-panel'
 import { useTurnsWithRavo } from './use-turns-with-ravo'
 
 test.each([
-  ['small', 900, { own: false, ravo: true }, { own: true, ravo: false }],
-  ['wide', 1400, { own: true, ravo: true }, { own: true, ravo: true }],
+  ['small', 1439, { own: false, ravo: true }, { own: true, ravo: false }],
+  ['wide', 1440, { own: true, ravo: true }, { own: true, ravo: true }],
 ])('in a %s window', (_size, width, besideRavo, openedLast) => {
   window.innerWidth = width
   const { result } = renderHook(() => {

@@ -8,7 +8,7 @@ import { openRavoPanel, useIsRavoPanelOpen } from './use-ravo-panel'
  */
 export function useTurnsWithRavo(isOpen: boolean, setOpen: (isOpen: boolean) => void) {
   const isRavoOpen = useIsRavoPanelOpen()
-  const hasRoom = useIsAtLeast(1120)
+  const hasRoom = useIsAtLeast(1440)
   const hasSteppedAside = useRef(false)
   const wasClosedBesideRavo = useRef(false)
 

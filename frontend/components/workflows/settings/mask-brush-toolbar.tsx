@@ -14,6 +14,7 @@ export function MaskBrushToolbar({ data, patch }: { data: WorkflowNodeData; patc
     <>
       <div className="flex flex-wrap items-center justify-between gap-2">
         <SegmentedControl
+          raised
           label={copy('Brush')}
           value={getMaskDrawMode(data)}
           options={[

@@ -105,7 +105,7 @@ export function PosterRailRow({ firstId, children }: { firstId?: string; childre
       onScroll={({ currentTarget }) => {
         isAtStart.current = currentTarget.scrollLeft < 1
       }}
-      className="-mx-3 flex snap-x scroll-px-3 gap-5 overflow-x-auto px-3 pt-1.5 pb-3 sm:-mx-4 sm:scroll-px-4 sm:px-4"
+      className="quiet-scroll-bar -mx-3 flex snap-x scroll-px-3 gap-5 overflow-x-auto px-3 pt-1.5 pb-3 [--scroll-bar-inset:--spacing(3)] sm:-mx-4 sm:scroll-px-4 sm:px-4 sm:[--scroll-bar-inset:--spacing(4)]"
     >
       {children}
     </div>

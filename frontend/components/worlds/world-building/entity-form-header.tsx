@@ -4,8 +4,8 @@ import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-i
 import { ShortcutKeys } from '@/frontend/components/shortcuts/shortcut-keys'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
 import { TextButton } from '@/frontend/components/writing/writer-frame/text-button'
-import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
 import type { AutosaveStatus } from '@/frontend/lib/autosave/autosave'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -48,7 +48,7 @@ export function EntityFormHeader({ kind, name, header, children }: EntityFormHea
   const copy = useStudioCopy()
   const { autosaveStatus } = header
   return (
-    <WriterHeader
+    <WorkspaceHeader
       back={
         autosaveStatus && {
           href: header.backHref,
@@ -75,7 +75,7 @@ export function EntityFormHeader({ kind, name, header, children }: EntityFormHea
     >
       {!autosaveStatus && <EntityFormActions {...header} submitLabel={formKinds[kind].create} />}
       {children}
-    </WriterHeader>
+    </WorkspaceHeader>
   )
 }
 

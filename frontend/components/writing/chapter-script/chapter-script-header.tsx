@@ -1,7 +1,7 @@
 import { ScrollText } from 'lucide-react'
+import { WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
 import { SaveStatus } from '@/frontend/components/writing/writer-frame/save-status'
 import { FrameHeader } from '@/frontend/components/writing/writer-frame/writer-frame'
-import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writing/writer-frame/writer-tools'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { WriterSaveStatus } from '@/frontend/lib/writing/scripts/script-status'
@@ -20,14 +20,14 @@ export function ChapterScriptHeader({ title = '', status, backHref, ...props }: 
   const copy = useStudioCopy()
   return (
     <FrameHeader>
-      <WriterHeader
+      <WorkspaceHeader
         back={{ href: backHref, label: copy('Back to book Script tab'), tooltip: copy('Back to Script') }}
         icon={<ScrollText aria-hidden />}
         title={title}
         status={status && <SaveStatus status={status} onRetry={props.onSaveAgain} />}
       >
         {props.tools && <WriterTools entityKind="chapter" focusOn="script" {...props.tools} />}
-      </WriterHeader>
+      </WorkspaceHeader>
     </FrameHeader>
   )
 }

@@ -1,7 +1,7 @@
 import { BookOpenText } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { type WayBack, WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
 import { FrameHeader } from '@/frontend/components/writing/writer-frame/writer-frame'
-import { type WayBack, WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writing/writer-frame/writer-tools'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
@@ -17,14 +17,14 @@ export function ChapterWriterHeader({ title = '', status, back, tools }: Chapter
   const copy = useStudioCopy()
   return (
     <FrameHeader>
-      <WriterHeader
+      <WorkspaceHeader
         back={{ ...back, label: copy('Back to book Write tab'), tooltip: copy('Back to Write') }}
         icon={<BookOpenText aria-hidden />}
         title={title}
         status={status}
       >
         {tools && <WriterTools entityKind="chapter" focusOn="page" {...tools} />}
-      </WriterHeader>
+      </WorkspaceHeader>
     </FrameHeader>
   )
 }

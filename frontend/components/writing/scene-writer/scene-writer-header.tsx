@@ -1,7 +1,7 @@
 import { ScrollText } from 'lucide-react'
+import { WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
 import { SaveStatus } from '@/frontend/components/writing/writer-frame/save-status'
 import { FrameHeader } from '@/frontend/components/writing/writer-frame/writer-frame'
-import { WriterHeader } from '@/frontend/components/writing/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writing/writer-frame/writer-tools'
 import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -26,7 +26,7 @@ export function SceneWriterHeader({ route, title, status, onRetry, tools }: Scen
   const cameFrom = resolveBackTo(useSearchParams(), '')
   return (
     <FrameHeader>
-      <WriterHeader
+      <WorkspaceHeader
         back={
           cameFrom
             ? { href: cameFrom, label: copy('Go back'), tooltip: copy('Go back') }
@@ -41,7 +41,7 @@ export function SceneWriterHeader({ route, title, status, onRetry, tools }: Scen
         status={status && <SaveStatus status={status} onRetry={onRetry} />}
       >
         {tools && <WriterTools entityKind="scene" focusOn="script" {...tools} />}
-      </WriterHeader>
+      </WorkspaceHeader>
     </FrameHeader>
   )
 }

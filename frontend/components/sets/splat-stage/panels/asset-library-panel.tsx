@@ -35,6 +35,7 @@ export function AssetLibraryPanel() {
         className="flex-none"
       />
       <SegmentedControl
+        raised
         label={copy('Model type')}
         value={filter}
         onChange={setFilter}
@@ -64,6 +65,7 @@ export function AssetLibraryPanel() {
             {copy('Place on')}
           </span>
           <SegmentedControl
+            raised
             label={copy('Placement target')}
             value={target}
             onChange={setTarget}

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 
-/** A block of the console: a title with what there is to know about it, and its content. */
+/** Holds what belongs together. Groups inside it are parted by lines. */
 export function Card({ className, ...attributes }: ComponentProps<'section'>) {
   return (
     <section
