@@ -91,7 +91,7 @@ export function MovieProductionTab({
           sceneCount={scenes.length}
           scripted={scripted.includes(undefined) ? undefined : scripted.filter(Boolean).length}
           panels={isComplete ? summaries.flatMap(({ panels }) => panels).length : undefined}
-          clips={isComplete ? summaries.flatMap(({ clipReadyUrls }) => clipReadyUrls).length : undefined}
+          clips={isComplete ? summaries.flatMap(({ clipIds }) => clipIds).length : undefined}
           cutCount={cuts?.length}
           finalCutCount={finalCutCount}
           latestCutHref={latestCut && getCutEditorHref(latestCut.id)}

@@ -94,14 +94,11 @@ function describeSequences(sequences: readonly SceneSequence[], copy: StudioCopy
   const sum = (count: (summary: SceneSequence['summary']) => number) =>
     sequences.reduce((total, { summary }) => total + count(summary), 0)
   const panels = sum((summary) => summary.panels.length)
-  const clips = sum(({ clipReadyUrls }) => clipReadyUrls.length)
+  const clips = sum(({ clipIds }) => clipIds.length)
   return [
     copy(sequences.length === 1 ? '{0} sequence' : '{0} sequences', sequences.length),
     `${panels} ${copy(panels === 1 ? 'panel' : 'panels')}`,
-    copy(
-      '{0} approved',
-      sum(({ approvedClips }) => approvedClips),
-    ),
+    copy('{0} approved', clips),
     copy(clips === 1 ? '{0} clip ready' : '{0} clips ready', clips),
   ].join(' · ')
 }

@@ -6,7 +6,7 @@ import type { EntityGalleries } from '@/frontend/components/worlds/entity-media/
 import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { useAssembleCut } from '@/frontend/lib/films/cuts/use-assemble-cut'
 import type { MovieAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
-import type { SceneSequence } from '@/frontend/lib/films/storyboards/scene-sequences'
+import { clipAddresses, type SceneSequence } from '@/frontend/lib/films/storyboards/scene-sequences'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
@@ -29,22 +29,27 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
   const router = useRouter()
   // Each sequence has its own: while one is being assembled, the others can be, too.
   const { mutateAsync: assembleCut, isPending } = useAssembleCut('movie')
-  const { panels, clipReadyUrls } = summary
+  const { panels, clipIds } = summary
   const name = sequence.name || copy('Untitled sequence')
   const stills = panels.filter((status) => status === 'frame').length
-  const clips = clipReadyUrls.length
+  const clips = clipIds.length
   const missing = panels.filter((status) => status !== 'approved').length
 
-  const assemble = useOneAtATime(() => {
-    const cut = { ...assembly.movie, name: `${sceneTitle} — ${name}`, mediaUrls: clipReadyUrls }
-    const assembling = assembleCut(cut, {
-      // Opens the Cut only while this page is there: nobody is taken away from another one.
-      onSuccess: ({ data }) => {
-        if (data?.id) router.push(assembly.getCutEditorHref(data.id))
+  const assembleClips = async () => {
+    const mediaUrls = await clipAddresses(clipIds)
+    await assembleCut(
+      { ...assembly.movie, name: `${sceneTitle} — ${name}`, mediaUrls },
+      {
+        // Opens the Cut only while this page is there: nobody is taken away from another one.
+        onSuccess: ({ data }) => {
+          if (data?.id) router.push(assembly.getCutEditorHref(data.id))
+        },
       },
-    })
-    return assembly.orSay(text('Failed to assemble cut'), assembling).catch(() => undefined)
-  })
+    )
+  }
+  const assemble = useOneAtATime(() =>
+    assembly.orSay(text('Failed to assemble cut'), assembleClips()).catch(() => undefined),
+  )
   return (
     <li className="rounded-surface bg-surface-2 p-4">
       <div className="flex flex-wrap items-center justify-between gap-x-4 gap-y-2">

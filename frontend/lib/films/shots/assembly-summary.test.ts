@@ -10,21 +10,16 @@ const shot = (position: number, ...media: string[]) => ({
   }),
 })
 
-test('a Cut is assembled of the approved clips alone, in the order of their shots', async () => {
+test('a Cut is assembled of the approved clips alone, in the order of their shots', () => {
   const shots = [
     shot(3, 'clip_candidate approved last'),
     shot(0, 'clip_candidate candidate other', 'clip_candidate approved first'),
     shot(1, 'clip_candidate candidate open'),
     shot(2, 'clip_candidate rejected bad', 'start_frame candidate still'),
     shot(4, 'illustration_candidate rejected bad'),
-    shot(5, 'clip_candidate approved lost'),
   ]
-  const summary = await summarizeAssemblyShots(shots, async (id) => ({
-    canonical_url: id === 'lost' ? '' : `/videos/${id}.mp4`,
-  }))
-  expect(summary).toEqual({
-    panels: ['approved', 'clip', 'frame', 'approved', 'empty', 'approved'],
-    approvedClips: 3,
-    clipReadyUrls: ['/videos/first.mp4', '/videos/last.mp4'],
+  expect(summarizeAssemblyShots(shots)).toEqual({
+    panels: ['approved', 'clip', 'frame', 'approved', 'empty'],
+    clipIds: ['first', 'last'],
   })
 })

@@ -26,7 +26,7 @@ export async function loadSceneSequences(scene: SceneAddress): Promise<SceneSequ
       const { shots = [] } = await read<Partial<Storyboard>>(
         storyboardPath({ ...scene, storyboardId: sequence.id }),
       )
-      return { sequence, summary: await summarizeAssemblyShots(shots, readAsset) }
+      return { sequence, summary: summarizeAssemblyShots(shots) }
     }),
   )
 }
@@ -34,6 +34,12 @@ export async function loadSceneSequences(scene: SceneAddress): Promise<SceneSequ
 async function read<Data>(path: string): Promise<Data> {
   const answer = await readTogether(path)
   return isRecord(answer) && answer.success === true ? (answer.data as Data) : directShotFetch<Data>(path)
+}
+
+/** Asked for only when a Cut is made of them: a film has hundreds. */
+export async function clipAddresses(ids: readonly string[]): Promise<string[]> {
+  const clips = await Promise.all(ids.map(readAsset))
+  return clips.map(({ canonical_url: url }) => url).filter(Boolean)
 }
 
 const readAsset = async (id: string) =>
