@@ -16,6 +16,7 @@ test.each<[ChatView, string, string[]]>([
   ['active', '', ['Pinned: pinned', 'Emberlane: new old', 'General: free', 'Other worlds: gone']],
   ['active', ' GENERAL', ['General: free']],
   ['active', 'lam', ['Emberlane: old']],
+  ['active', 'ember', ['Pinned: pinned', 'Emberlane: new old']],
   ['archived', '', ['Emberlane: away']],
   ['trash', '', ['General: trashed']],
 ])('%s chats with “%s” are %j', (view, search, shown) => {

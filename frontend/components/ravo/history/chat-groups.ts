@@ -30,7 +30,7 @@ const newestFirst =
   (time: (chat: AgentConversation) => string) => (a: AgentConversation, b: AgentConversation) =>
     time(b).localeCompare(time(a))
 
-/** The chats of a view by universe, the pinned ones first. A search also finds the names of groups. */
+/** The chats of a view by universe, the pinned ones first. A search also finds the names of groups and universes. */
 export function groupChats({ chats, universes, view, search }: ShownChats, copy: StudioCopy): ChatGroup[] {
   const wanted = search.trim().toLocaleLowerCase()
   const groups = new Map<string, ChatGroup>([[pinnedId, { id: pinnedId, name: copy('Pinned'), chats: [] }]])
@@ -42,7 +42,7 @@ export function groupChats({ chats, universes, view, search }: ShownChats, copy:
     const isPinned = view === 'active' && Boolean(chat.pinned_at)
     const id = isPinned ? pinnedId : universeId
     const group = groups.get(id) ?? { id, name: ownGroup, chats: [] }
-    const isFound = `${chat.title ?? ''} ${group.name}`.toLocaleLowerCase().includes(wanted)
+    const isFound = `${chat.title ?? ''} ${ownGroup} ${group.name}`.toLocaleLowerCase().includes(wanted)
     if (viewOf(chat) !== view || !isFound) continue
     group.chats.push(chat)
     groups.set(id, group)
