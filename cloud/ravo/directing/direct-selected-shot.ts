@@ -6,7 +6,8 @@ import type { Hands } from '../hands'
 import type { Reply, Rule } from '../rule'
 import { prepare } from '../tools/prepare'
 import { politely } from '../wishes/read-wishes'
-import { readDirectionWish } from './read-direction-wish'
+import { inWords } from '../world/who-is-meant'
+import { readDirectionWish, unreadParts } from './read-direction-wish'
 
 const ordering =
   /^(?:make|use|try|film|shoot|frame|light|set|give|let|put|keep|move|push|pull|pan|tilt|zoom|track|lower|raise|go|switch|change|turn|add|preview|show|more|less|no)\b/i
@@ -42,11 +43,13 @@ export async function proposeFor(shot: StoredRecord, said: string, hands: Hands)
   const { universeId, parentId: movieId } = sceneOfShot(shot, store)
   const fields = { universe_id: universeId, project_id: movieId, shot_id: shot.id, instruction }
   const proposal = await prepare(hands, 'propose_direction', fields, 'Prepare a proposal for the Shot')
+  const unread = unreadParts(instruction).map((part) => `“${part}”`)
+  const left = unread.length > 0 ? ` I didn’t understand ${inWords(unread)}.` : ''
   const composition = `/studio/universes/${universeId}/movies/${movieId}?tab=edition`
   return {
     content: proposal.route
-      ? `This joins several Shots, so it has its place in the [composition of the film](${composition}).`
-      : 'This is what would change. Takes that you have stay as they are.',
+      ? `This joins several Shots, so it has its place in the [composition of the film](${composition}).${left}`
+      : `This is what would change. Takes that you have stay as they are.${left}`,
   }
 }
 

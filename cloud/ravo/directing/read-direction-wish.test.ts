@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readDirectionWish } from './read-direction-wish'
+import { readDirectionWish, unreadParts } from './read-direction-wish'
 
 const now = { framing: 'medium', focalLength: 50 }
 const dollyIn = { path: { key: 'dolly_in' }, speed: { key: 'slow' }, behavior: { key: 'smooth' } }
@@ -34,4 +34,14 @@ test.each<[string, object]>([
 test('what is to stay is told apart from what is wished for, and what relates shots from both', () => {
   expect(readDirectionWish('Keep the lighting as-is and use a longer lens.').keeps).toEqual(['lighting'])
   expect(readDirectionWish('Use a match cut here').relating?.slug).toBe('match_cut')
+})
+
+test.each<[string, string[]]>([
+  ['Film it from above with smoke and a red scarf', ['smoke', 'a red scarf']],
+  ['Make it six seconds long, from above', ['Make it six seconds long']],
+  ['Low angle in the rain, please', ['the rain']],
+  ['Make this shot a close-up, handheld, with warm light and no music', []],
+  ['Make it more tense', []],
+])('of “%s”, nobody carries out %j', (said, parts) => {
+  expect(unreadParts(said)).toEqual(parts)
 })

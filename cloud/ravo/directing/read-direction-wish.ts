@@ -1,3 +1,4 @@
+import { tellingWords } from '@/cloud/artists/talk/languages'
 import { type Technique, type TechniqueDirection, techniques } from '@/cloud/films/shots/technique-catalogue'
 import { choicesIn, joinDirections, type PresentView } from './direction-choices'
 import { directionOfFeeling } from './feelings'
@@ -20,12 +21,12 @@ export interface ReadDirection extends DirectionWish {
 
 const longestWish = 2000
 
+const joints = /[.;!?\n]+|,\s*(?:and|but)?\s*|\s+(?:and|but|then|while)\s+/
+
 /** What a message says of framing, angle, lens, movement and light. Empty where it says nothing of them. */
 export function readDirectionWish(message: string, now: PresentView = {}): ReadDirection {
   const read: ReadDirection = { direction: {}, techniques: [], keeps: [] }
-  for (const clause of message
-    .slice(0, longestWish)
-    .split(/[.;!?\n]+|,\s*(?:and|but)?\s*|\s+(?:and|but|then|while)\s+/)) {
+  for (const clause of message.slice(0, longestWish).split(joints)) {
     const said = plainly(clause).replace(denied, '')
     if (keeping.test(said)) {
       read.keeps.push(...members.filter((member) => memberWords[member].test(said)))
@@ -47,6 +48,28 @@ export function readDirectionWish(message: string, now: PresentView = {}): ReadD
     ? read
     : { ...read, ...directionOfFeeling(plainly(message.slice(0, longestWish)).replace(denied, '')) }
 }
+
+/** What such a wish says besides, and nobody carries out: "from above with smoke and a red scarf". */
+export function unreadParts(message: string): string[] {
+  if (readDirectionWish(message).why) return []
+  return message
+    .slice(0, longestWish)
+    .split(joints)
+    .flatMap((clause) => clause.split(/\s+(?:with|in (?=an? |some |the ))\s*/))
+    .map((part) => part.trim())
+    .filter((part) => {
+      const read = readDirectionWish(part)
+      const words = tellingWords(plainly(part).replace(denied, ''), '', 'en')
+      return (saysNothing(read) || read.why) && [...words].some((word) => !usual.has(word))
+    })
+}
+
+/** Around what is wished for, these say nothing. */
+const usual = tellingWords(
+  'film shoot make use try show set give let frame camera shot view lens light scene bit little thanks please want need see look feel this preview change apply direction propose proposal explain',
+  '',
+  'en',
+)
 
 export const saysNothing = ({ direction, relating, keeps }: ReadDirection) =>
   Object.keys(direction).length === 0 && !relating && keeps.length === 0
