@@ -4,6 +4,7 @@ import {
 } from '@/frontend/lib/making/generations/insufficient-credits'
 import type { AgentChatResult, AgentMessage, AgentStreamEvent } from '@/frontend/lib/ravo/chat/agent-records'
 import { stripContextPreamble } from '@/frontend/lib/ravo/chat/context-preamble'
+import { formatMentionToken } from '@/frontend/lib/ravo/chat/mention-tokens'
 import { asRefusal, Refusal } from '../records/refusal'
 import { findSentText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
@@ -13,9 +14,10 @@ import { inTurn } from './chat-turns'
 import { addMessage, createChat, type KeptMessage, messagesOf, sentChat, shownMessages } from './chats'
 import { completedQuestion } from './completed-question'
 import { type FinishedWork, Hands, StepFailure } from './hands'
-import { readQuestion } from './question'
+import { type Question, readQuestion } from './question'
 import type { Reply } from './rule'
 import { rules } from './rules/all-rules'
+import { withOwedName } from './rules/owed-name'
 import { unheardRequest } from './unheard-request'
 
 /** What a chat keeps of a question until it is answered whole. */
@@ -23,6 +25,8 @@ interface Task {
   asked: Fields
   /** How many messages the chat had by then. Those that follow it are no part of the question. */
   heard: number
+  /** How many of them the person saw: "yes" means the question that stands before them. */
+  seen?: number
   finished: FinishedWork
 }
 
@@ -60,7 +64,12 @@ async function answerIn(
   const body = (!left && unheardRequest(sent, former)) || sent
   // Nothing is left of a reply whose end has merely not arrived.
   if (body.resume === true && !left && former.at(-1)?.role === 'assistant') return lastAnswer(chat, store)
-  const task: Task = left ?? { asked: withoutFormer(body), heard: former.length, finished: {} }
+  const task: Task = left ?? {
+    asked: withoutFormer(body),
+    heard: former.length,
+    seen: countSeen(former, body),
+    finished: {},
+  }
   database.transaction(() => {
     addMessage(chat, sentMessage(body), store)
     store.change(chat, { task })
@@ -72,9 +81,14 @@ async function answerIn(
     finished: task.finished,
     keep: (finished) => store.change(chat, { task: { ...task, finished } }),
   })
-  const reply = await replyTo(task.asked, former.slice(0, task.heard), hands)
+  const reply = await replyTo(task, former, hands)
   const { actions } = hands
-  const answer: KeptMessage = { role: 'assistant', ...reply, ...(actions.length > 0 && { actions }) }
+  const answer: KeptMessage = {
+    role: 'assistant',
+    ...reply,
+    content: reply.content.trim() ? reply.content : 'I found nothing that I could tell you about that.',
+    ...(actions.length > 0 && { actions }),
+  }
   database.transaction(() => {
     addMessage(chat, answer, store)
     if (!reply.taskOutcome) store.change(chat, { task: null })
@@ -90,22 +104,26 @@ function lastAnswer(chat: StoredRecord, store: Store): AgentChatResult {
 
 /** A step that fails ends the task; what was done before stays, and is told. */
 async function replyTo(
-  asked: Fields,
-  former: KeptMessage[],
+  { asked, heard, seen = heard }: Task,
+  chat: KeptMessage[],
   hands: Hands,
 ): Promise<Reply & Pick<AgentMessage, 'taskOutcome' | 'failure'>> {
+  const { store } = hands.call
+  const [former, unseen] = [chat.slice(0, seen), chat.slice(seen, heard)]
+  const read = { ...readQuestion(asked, former, store), unseen }
+  let order = former.at(-1)?.order ?? requestOf(read)
   try {
-    const { store } = hands.call
-    const question = completedQuestion(readQuestion(asked, former, store), store)
+    const question = completedQuestion(read, store)
+    order = requestOf(question)
     for (const rule of rules) {
       const reply = await rule(question, hands)
-      if (reply) return reply
+      if (reply) return withOwedName(reply, question, hands)
     }
     throw new Error('No rule has answered.')
   } catch (failure) {
     if (failure instanceof AskBack) {
       const { message, asksFor, unclear } = failure
-      return { content: message, asksFor, unclear }
+      return { content: message, asksFor, unclear, ...(asksFor && { order }) }
     }
     const isBegun = hands.actions.some(({ success }) => success)
     if (!isBegun && !(failure instanceof StepFailure)) throw failure
@@ -118,6 +136,19 @@ async function replyTo(
       failure: { retryable: true },
     }
   }
+}
+
+/** What was asked, with those whom it pointed at: an answer completes it. */
+const requestOf = ({ text, mentioned }: Question) =>
+  [text, ...mentioned.map(({ kind, id }) => formatMentionToken({ type: kind, id }))].join(' ')
+
+/** Another window may have gone on with the chat. What was said there, this one doesn't show yet. */
+function countSeen(former: readonly KeptMessage[], { messages }: Fields): number {
+  const replies = former.map(({ role, content }) => role === 'assistant' && sentText(content))
+  const shown = Array.isArray(messages) ? messages.map((one) => sentText(sentRecord(one).content)) : []
+  const last = replies.lastIndexOf(shown.findLast((text) => text && replies.includes(text)) ?? '')
+  const isOver = last < 0 || !replies.slice(last + 1).some(Boolean)
+  return isOver ? former.length : last + 1
 }
 
 /** The chat knows what was said before; of the list that the Studio sends, only the new message counts. */

@@ -2,8 +2,8 @@
 export class AskBack extends Error {
   constructor(
     question: string,
-    /** What the next message may be the answer to: a name for something new, or one of several records. */
-    readonly asksFor?: 'name' | 'record',
+    /** What the next message may be the answer to: a name or a kind for something new, or one of several records. */
+    readonly asksFor?: 'name' | 'kind' | 'record',
     /** The words that were unclear. The answer takes their place. */
     readonly unclear?: string,
   ) {

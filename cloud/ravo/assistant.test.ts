@@ -117,6 +117,16 @@ test('nothing is deleted unless the next message agrees', async () => {
   }
 })
 
+test('a yes means the question that stands before the person, whatever another window has asked since', async () => {
+  const { conversationId } = await ask('Create the places Mole and Quay')
+  const { messages: shown } = await ask('Delete Mole', { conversationId })
+  await ask('Delete Quay', { conversationId })
+  await ask('Yes', { conversationId, messages: [...shown, { role: 'user', content: 'Yes' }] })
+  const { body } = await ada('GET', `/universes/${universe.id}/places`)
+  expect(body.map(({ name }: { name: string }) => name)).toEqual(['Quay'])
+  await ada('DELETE', `/universes/${universe.id}/places/${body[0].id}`)
+})
+
 test('a whole universe is only deleted by the word that its page asks for, too', async () => {
   const { id } = (await ada('POST', '/universes', { name: 'Ash' })).body
   const { conversationId } = await ask('Delete Ash')
@@ -186,6 +196,8 @@ test('nothing is renamed, deleted or made again on a mere resemblance', async ()
     'You choose',
     'Create a character',
     'List my places',
+    'Undo that',
+    'A fisherman',
   ]) {
     await ask(message, { conversationId })
     expect([message, await saved()]).toEqual([message, before])
@@ -249,6 +261,25 @@ test('people talk as with somebody: they agree, change their mind and point with
   expect(tie).toMatchObject({ type: 'Brother', source_type: 'character', target_type: 'character' })
 })
 
+test('what Ravo has asked is kept until it is answered', async () => {
+  const own = (await ada('POST', '/universes', { name: 'Fenmouth' })).body
+  let conversationId: string | undefined
+  const say = async (...messages: string[]) => {
+    for (const message of messages) {
+      conversationId = (await ask(message, { universeId: own.id, conversationId })).conversationId
+    }
+  }
+  await say('Create a character', 'A fisherman', 'Who lives in Fenmouth?', 'She’s Vera')
+  await say('Add Dawn, a gift of the sea', 'It’s an item')
+  await say('Create a movie called Thaw', 'Create a scene called Noon, in which Vera finds Dawn')
+  const saved = async (list: string) => (await ada('GET', `/universes/${own.id}/${list}`)).body
+  expect(await saved('characters')).toMatchObject([{ name: 'Vera', description: 'A fisherman.' }])
+  expect(await saved('items')).toMatchObject([{ name: 'Dawn', description: 'A gift of the sea.' }])
+  const [movie] = await saved('movies')
+  const [{ context }] = await saved(`movies/${movie.id}/scenes`)
+  expect(context).toMatchObject({ characters: [{ name: 'Vera' }], places: [], items: [{ name: 'Dawn' }] })
+})
+
 test('who has several universes means the one of which they speak', async () => {
   const iris = await cloud.signIn('iris@example.com')
   const say = async (...messages: string[]) => {
@@ -268,6 +299,11 @@ test('who has several universes means the one of which they speak', async () => 
   expect(await say('Who fears water?', 'Saltmere')).toContain('Mara')
   expect(await say('Create a character called Mara')).toMatch(/^In which universe/)
   expect(await say('Create a character called Mara in Emberlane')).toContain('I created')
+  expect(await say('Create a film called Thaw in Saltmere with a scene called Noon')).toMatch(
+    /^I created \[Thaw\]\S+ and \[Noon\]/,
+  )
+  expect(await say('Create a film called “Dusk in Saltmere” in Emberlane')).toContain('[Dusk in Saltmere]')
+  expect(await say('Was kannst du?')).toContain('nur Englisch')
 })
 
 test('no message, however long or odd, keeps Ravo busy', async () => {

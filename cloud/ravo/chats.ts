@@ -16,6 +16,8 @@ const longestTitle = 160
 export interface KeptMessage extends AgentMessage {
   asksFor?: AskBack['asksFor']
   unclear?: AskBack['unclear']
+  /** The request that the answer completes. */
+  order?: string
   /** The records that are deleted if the next message agrees. */
   deletes?: string[]
   /** What the next message says if it only agrees. */
@@ -72,6 +74,7 @@ export const shownMessages = (chat: StoredRecord, store: Store): AgentMessage[] 
       pictures: _pictures,
       asksFor: _asksFor,
       unclear: _unclear,
+      order: _order,
       offers: _offers,
       undo: _undo,
       actions,

@@ -3,7 +3,7 @@ import { placesOf } from '../writing/known-records'
 import { nameOf } from '../writing/studio-address'
 import { type Question, readWords, recordKinds } from './question'
 import { takenUp } from './taken-up'
-import { kindNamed } from './wishes/wish'
+import { kindMeant } from './wishes/kind-described'
 import { onlyNames } from './world/only-names'
 import { inWords, whoIsMeant } from './world/who-is-meant'
 
@@ -15,13 +15,15 @@ export function completedQuestion(question: Question, store: Store): Question {
   const { text, former, mentioned, universe } = question
   const order = takenUp(question)
   if (order) return { ...question, text: order }
-  const { asksFor, unclear = '' } = former.at(-1) ?? {}
-  if (asksFor !== 'record' || text.length > 100 || text.endsWith('?')) return question
+  const { asksFor, unclear = '', order: asked = '' } = former.at(-1) ?? {}
+  if (!asksFor || asksFor === 'name' || text.length > 100 || text.endsWith('?')) return question
+  const kind = kindMeant(text)
+  // "Is Dawn a character, a place or an item?" – "A sword."
+  if (asksFor === 'kind') return kind ? { ...question, text: withAnswer(asked, unclear, kind) } : question
   // "The character Harbour or the place Harbour?" – "The place."
-  const kind = kindNamed(text.replace(/^the |[.!]+$/gi, ''))
   const meant = whoIsMeant(kind ? unclear : text, { mentioned, universe }, store, kind ? [kind] : recordKinds)
   if (!onlyNames(text, meant)) return question
-  const before = readWords(former.findLast(({ role }) => role === 'user')?.content ?? '', store)
+  const before = readWords(asked, store)
   return {
     ...question,
     text: withAnswer(before.text, unclear, inWords(meant.map(nameOf))),

@@ -28,8 +28,10 @@ export interface Question {
   production?: StoredRecord
   /** The addresses of the pictures that were sent along. */
   pictures: string[]
-  /** What was said before in this chat. */
+  /** What was said before in this chat, as far as the person sees it. */
   former: KeptMessage[]
+  /** What was said since in another window. */
+  unseen?: KeptMessage[]
   /** The path of what is open, in words: "Milo Draws the Dark / Chapter 1 / Page 2 / Panel 3". */
   place: string
 }

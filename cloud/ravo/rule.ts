@@ -4,7 +4,7 @@ import type { Question } from './question'
 
 export interface Reply extends Pick<
   KeptMessage,
-  'media' | 'deletes' | 'offers' | 'undo' | 'pictures' | 'asksFor' | 'unclear'
+  'media' | 'deletes' | 'offers' | 'undo' | 'pictures' | 'asksFor' | 'unclear' | 'order'
 > {
   /** Markdown. Without ids, marks and JSON: the Studio cuts off what follows them. */
   content: string

@@ -1,4 +1,4 @@
-import { nameOf } from '@/cloud/writing/studio-address'
+import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import type { Rule } from '../rule'
 import { type RecordKindName, recordKinds } from '../tools/record-tools'
 import { inWords } from '../world/who-is-meant'
@@ -17,10 +17,12 @@ export const agreedDeletion: Rule = async ({ text, former }, hands) => {
   const ids = former.at(-1)?.deletes ?? []
   if (ids.length === 0) return undefined
   if (refusal.test(text)) return { content: 'Nothing was deleted.' }
-  const isWorld = ids.some((id) => store.find('universe', id))
+  const worlds = ids.flatMap((id) => store.find('universe', id) ?? [])
+  const isWorld = worlds.length > 0
   if (isWorld && agreement.test(text)) {
+    const named = inWords(worlds.map((world) => linkTo(world, store)))
     return {
-      content: 'With a universe, all that lies in it goes, too. Type DELETE if you are sure.',
+      content: `With ${named}, all that lies in it goes, too. Type DELETE if you are sure.`,
       deletes: ids,
     }
   }

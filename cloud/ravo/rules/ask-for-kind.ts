@@ -1,4 +1,4 @@
-import type { Rule } from '../rule'
+import type { Reply, Rule } from '../rule'
 import { nameWithoutKind } from '../wishes/kind-described'
 import { capitalised, creating } from '../wishes/read-creation'
 import { politely } from '../wishes/read-wishes'
@@ -14,20 +14,21 @@ const unmarked =
 
 /** Asks where something belongs, or whether a word is a name, rather than making something nobody wants. */
 export const askForKind: Rule = ({ text }) => {
-  const unclear = nameWithoutKind(text.replace(politely, ''))
-  if (unclear) {
-    return {
-      content: `Is ${unclear} a character, a place or an item? Say, for example, “Create an item called ${unclear}”.`,
-    }
-  }
+  const order = text.replace(politely, '')
+  const unclear = nameWithoutKind(order)
+  if (unclear) return whichKind(unclear, order.slice(order.indexOf(unclear)))
   const [, what = '', name = ''] = called.exec(text) ?? []
-  if (name) {
-    return {
-      content: `Is the ${what} a character, a place or an item? Say, for example, “Create a character called ${capitalised(name)}, a ${what}”.`,
-    }
-  }
-  const [, kind, word = ''] = unmarked.exec(text.toLowerCase()) ?? []
-  return kind
-    ? { content: `If that is a name, say “Create ${article(kind)} ${kind} called ${capitalised(word)}”.` }
-    : undefined
+  if (name) return whichKind(`the ${what}`, `${capitalised(name)}, a ${what}`)
+  const [, kind = '', word = ''] = unmarked.exec(text.toLowerCase()) ?? []
+  if (!kind) return undefined
+  const offers = `Create ${article(kind)} ${kind} called ${capitalised(word)}`
+  return { content: `If ${capitalised(word)} is a name, say “yes”, and I create the ${kind}.`, offers }
 }
+
+/** The answer takes the place of the word "thing". */
+const whichKind = (what: string, told: string): Reply => ({
+  content: `Is ${what} a character, a place or an item?`,
+  asksFor: 'kind',
+  order: `Create a thing called ${told}`,
+  unclear: 'thing',
+})

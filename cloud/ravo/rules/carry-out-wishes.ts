@@ -12,12 +12,13 @@ import type { Reply, Rule } from '../rule'
 import { recordKinds } from '../tools/record-tools'
 import { anotherOne } from '../wishes/another-one'
 import { checkWishes } from '../wishes/check-wishes'
-import { homeFor } from '../wishes/home-for'
-import { leavesOpen, nameGiven, withName } from '../wishes/name-given'
+import { atHomeOf, homeFor, withHome } from '../wishes/home-for'
+import { introducedName, leavesOpen, nameGiven, withName } from '../wishes/name-given'
 import { beginsList } from '../wishes/read-creation'
-import { politely, readWishes } from '../wishes/read-wishes'
+import { politeEnd, politely, readWishes } from '../wishes/read-wishes'
 import { recordsToChange } from '../wishes/records-to-change'
-import type { Wish, WishedKind } from '../wishes/wish'
+import { isWork, projectKindOf, type Wish, type WishedKind } from '../wishes/wish'
+import { castOfScene } from '../world/cast-of-scene'
 import { inWords } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
 
@@ -27,10 +28,12 @@ const everyKind = Object.keys(recordKinds)
 export const carryOutWishes: Rule = async (question, hands) => {
   const { store } = hands.call
   const read = wishesOf(question)
-  const wishes = read.length > 0 ? read : hands.decide(() => anotherOne(question, store))
+  const wishes = hands.decide(() =>
+    (read.length > 0 ? read : anotherOne(question, store)).map((wish) => withHome(wish, question, store)),
+  )
   if (wishes.length === 0) {
-    const isLeftOpen = question.former.at(-1)?.asksFor === 'name' && leavesOpen(question.text)
-    return isLeftOpen ? { content: 'Nothing was created. Ask me again when you have a name.' } : undefined
+    const isLeftOpen = question.former.at(-1)?.asksFor && leavesOpen(question.text)
+    return isLeftOpen ? { content: 'Nothing was changed. Ask me again whenever you like.' } : undefined
   }
   // Once: later, a finished step may have changed the names.
   hands.decide(() => checkWishes(wishes, question, store))
@@ -40,20 +43,20 @@ export const carryOutWishes: Rule = async (question, hands) => {
   const doomed: StoredRecord[] = []
   const pictures: WaitingPicture[] = []
   const takeBack: string[] = []
-  /** "Her" is whom the message spoke of last, and a new universe takes in what comes after it. */
+  /** "Her" is whom the message spoke of last, and what comes after somebody lies in the same universe. */
   let seen = question
   const see = (record: StoredRecord | undefined) => {
     seen = {
       ...seen,
       ...(record && { spokenOf: record, hasJustNamed: true }),
-      ...(record?.kind === 'universe' && { universe: record }),
+      universe: store.find('universe', record?.universeId ?? record?.id ?? '') ?? seen.universe,
     }
     return record
   }
 
   for (const wish of wishes) {
     if (wish.do === 'create') {
-      const { id } = await create(wish, seen, hands)
+      const { id } = await create(wish, { question: atHomeOf(wish, seen, store), created, hands })
       const record = see(store.find(wish.kind, sentText(id)))
       if (record) {
         created.push(record)
@@ -95,15 +98,22 @@ const whatIsDrawn = (pictures: readonly WaitingPicture[]) => {
 }
 
 /** "What is she called?" – "Mara." A message that only answers this completes the one before. */
-function wishesOf({ text, former }: Question): Wish[] {
-  const wishes = readWishes(text)
-  const isAnswer = former.at(-1)?.asksFor === 'name' && wishes.length === 0 && text.length <= 100
-  const name = isAnswer && !text.endsWith('?') && nameGiven(text)
+function wishesOf({ text: said, former }: Question): Wish[] {
+  const text = said.replace(politeEnd, '').replace(/ is (?:his|her|its|the|their) name\b/i, '')
+  // "Call her Mara" names nobody else.
+  const isNamed = former.at(-1)?.asksFor === 'name' && introducedName(text)
+  const wishes = isNamed ? [] : readWishes(said)
+  const { asksFor, order = '' } = former.at(-1) ?? {}
+  if (asksFor !== 'name' || wishes.length > 0 || text.length > 100 || text.endsWith('?')) return wishes
+  const before = stripMentionTokens(order)
+  const asked = readWishes(before)
+  const name = nameGiven(
+    text,
+    asked.some((wish) => wish.do === 'create' && isWork(wish.kind)),
+  )
   if (!name) return wishes
-  const before = stripMentionTokens(former.findLast(({ role }) => role === 'user')?.content ?? '')
   const list = beginsList(before.replace(politely, ''))
-  if (list) return readWishes(`Create the ${list}s ${name}`)
-  return readWishes(before).map((wish) => withName(wish, name))
+  return list ? readWishes(`Create the ${list}s ${name}`) : asked.map((wish) => withName(wish, name))
 }
 
 function renaming({ whom, name }: Extract<Wish, { do: 'rename' }>, question: Question, store: Store) {
@@ -116,10 +126,14 @@ function renaming({ whom, name }: Extract<Wish, { do: 'rename' }>, question: Que
 
 async function create(
   { kind, name, lore, format }: Extract<Wish, { do: 'create' }>,
-  question: Question,
-  hands: Hands,
+  { question, created, hands }: { question: Question; created: readonly StoredRecord[]; hands: Hands },
 ): Promise<Fields> {
-  const within = hands.decide(() => homeFor(kind, question, hands.call.store))
+  const { store } = hands.call
+  const holder = created.findLast((record) => record.kind === projectKindOf(kind))
+  const within = hands.decide(() => ({
+    ...(holder ? { universe_id: holder.universeId, project_id: holder.id } : homeFor(kind, question, store)),
+    ...(kind === 'scene' && { context: castOfScene({ told: `${name}. ${lore}` }, question, store) }),
+  }))
   const fields = { [recordKinds[kind].name]: name, description: lore, ...(format && { format }), ...within }
   return hands.use(`create_${kind}`, fields, `Create ${kind} “${name}”`)
 }

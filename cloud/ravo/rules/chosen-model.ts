@@ -15,9 +15,9 @@ import type { Rule } from '../rule'
 export const chosenModel: Rule = async (question, hands) => {
   const choice = sentChoice(question) ?? saidChoice(question)
   if (!choice) return undefined
-  const { former } = question
+  const { former, unseen = [] } = question
   const waiting = former.flatMap(({ pictures = [] }) => pictures).filter(({ id }) => choice.ids.includes(id))
-  const begun = new Set(former.flatMap(begunPictures))
+  const begun = new Set([...former, ...unseen].flatMap(begunPictures))
   const left = waiting.filter(({ id }) => !begun.has(id))
   if (left.length === 0) {
     const content =

@@ -8,7 +8,7 @@ const asking =
   /\?\s*$|^(?:who|whom|whose|what|where|when|why|how|which|is|are|was|were|did|does|do|has|have|tell|describe|explain|summari[sz]e|compare|remind)\b/i
 /** Questions about the Studio, of which no universe tells. */
 const aboutStudio =
-  /\b(?:(?:how|where|when) (?:do|can|could|should) i|can (?:you|u|i)|are you|do i have|credits|(?:pictures?|images?|clips?|videos?) cost)\b/i
+  /\b(?:(?:how|where|when) (?:do|can|could|should) i|can (?:you|u|i)|are you|do i have|credits|how does (?:this|it) work|(?:pictures?|images?|clips?|videos?) cost|kannst du|können (?:wir|sie)|(?:peux|pouvez)[ -](?:tu|vous)|puedes|sai fare|puoi|você pode)\b/i
 
 /** Whether a message asks about a story. */
 export const asksOfWorld = (text: string) => asking.test(text) && !aboutStudio.test(text)

@@ -5,9 +5,10 @@ const greeting = /^(?:hi|hello|hey|good (?:morning|afternoon|evening)|(?:hi|hell
 const thanks =
   /^(?:(?:ok|okay|great|perfect|cool|nice|wow|super)[,.!]* ?)*(?:thx|thanks?(?: you)?(?: (?:so|very) much| a lot)?(?:,? ravo)?)?[.!]*$/i
 
-export const smallTalk: Rule = (question, { call: { store } }) => {
+export const smallTalk: Rule = async (question, { call: { store } }) => {
   if (greeting.test(question.text)) {
-    return { content: `Hello! ${thingsToTry({ ...question, former: [] }, store).content}` }
+    const { content } = await thingsToTry({ ...question, former: [] }, store)
+    return { content: `Hello! ${content}` }
   }
   return thanks.test(question.text) ? { content: 'You’re welcome. What shall we make next?' } : undefined
 }

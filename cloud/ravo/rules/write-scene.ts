@@ -4,6 +4,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import { draftText } from '@/cloud/writing/draft-text'
 import { readWorld, type WorldRecord } from '@/cloud/writing/read-world'
 import { linkTo, nameOf, studioAddress } from '@/cloud/writing/studio-address'
+import { normalizeContext } from '@/frontend/lib/records/scene'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
@@ -13,6 +14,7 @@ import { homeFor } from '../wishes/home-for'
 import { readCreation } from '../wishes/read-creation'
 import { politely } from '../wishes/read-wishes'
 import { theOnlyOne } from '../wishes/the-only-one'
+import { castOfScene } from '../world/cast-of-scene'
 import { onlyNames } from '../world/only-names'
 import { whoIsMeant } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
@@ -53,9 +55,14 @@ export const writeScene: Rule = async (question, hands) => {
     }
   }
   const story = sentText(scene.fields.description) || nameOf(scene)
-  const content = hands.decide(() => draftText(story, { universe, systemPrompt: inPanels }, store))
-  const ids = { ...holderOf(scene, store), scene_id: scene.id }
-  await hands.use('write_scene_script', { ...ids, content }, 'Write the script')
+  const { content, context } = hands.decide(() => {
+    const script = draftText(story, { universe, systemPrompt: inPanels }, store)
+    const isNoted = Object.values(normalizeContext(scene.fields.context)).flat().length > 0
+    return { content: script, context: !isNoted && castOfScene({ told: story, script }, question, store) }
+  })
+  const holder = holderOf(scene, store)
+  await hands.use('write_scene_script', { ...holder, scene_id: scene.id, content }, 'Write the script')
+  if (context) await hands.ask('update_scene', { ...holder, id: scene.id, title: nameOf(scene), context })
   const count = parsePanelScript(content).length
   return {
     content: `I wrote [a script of ${count} panels](${address}) for ${linkTo(scene, store)}. Change there what you like; then say “Shape this scene into shots”.`,

@@ -6,6 +6,7 @@ import { speaksOf } from '@/cloud/writing/speaks-of'
 import { ofKind } from '@/cloud/writing/story-facts'
 import { linkTo, nameOf, studioAddress } from '@/cloud/writing/studio-address'
 import { withinSentence, writeComicScript } from '@/cloud/writing/write-comic-script'
+import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { AskBack } from '../ask-back'
 import { offerModels } from '../pictures/offer-models'
@@ -33,6 +34,11 @@ async function generateChapter(asked: Asked): Promise<Reply> {
   const book = store.find('book', bookId)
   const chapter = store.find('chapter', chapterId)
   if (!book || chapter?.parentId !== book.id) throw new AskBack('I can’t find this chapter any more.')
+  if (isProseBook(sentText(book.fields.format))) {
+    return {
+      content: `I lay out and draw chapters of comics and manga. ${linkTo(chapter, store)} is told in prose: open [its text](${studioAddress(chapter, store)}/write), and choose “Write with Ravo” there.`,
+    }
+  }
   const ids = { universe_id: book.universeId, project_id: book.id, chapter_id: chapter.id }
   const known = world.records.find(({ id }) => id === chapter.id)?.script.trim() ?? ''
   const { script, hasScript, hasPages } = hands.decide(() => ({
@@ -45,9 +51,11 @@ async function generateChapter(asked: Asked): Promise<Reply> {
 
   const laidOut = store.find('chapter', chapter.id) ?? chapter
   const pages = pagesOf(laidOut)
-  const pictures = hands.decide(() =>
-    panelPictures(laidOut, book, script).flatMap(({ hasArt, picture }) => (hasArt ? [] : picture)),
-  )
+  const { drawn, pictures } = hands.decide(() => {
+    const panels = panelPictures(laidOut, book, script)
+    const waiting = panels.flatMap(({ hasArt, picture }) => (hasArt ? [] : picture))
+    return { drawn: panels.length - waiting.length, pictures: waiting }
+  })
   const done = [
     !hasScript && `wrote a script of ${counted(parsePanelScript(script).length, 'panel')}`,
     !hasPages && `laid it out on ${counted(pages.length, 'page')}`,
@@ -55,8 +63,13 @@ async function generateChapter(asked: Asked): Promise<Reply> {
   const told =
     done.length > 0 ? `I ${done.join(' and ')}` : 'Its script and pages stand already, and stay as they are'
   const content = `${linkTo(laidOut, store)}: ${told}.`
-  if (pictures.length === 0)
-    return { content: `${content} Every panel has its picture. Read it once from the first page.` }
+  if (pictures.length === 0) {
+    const state =
+      drawn > 0
+        ? `${drawn === 1 ? 'Its panel has its picture' : `All ${drawn} panels have their pictures`}. Read it once from the first page.`
+        : 'No panel on its pages has a part of the script, so there is nothing to draw yet.'
+    return { content: `${content} ${state}` }
+  }
   const wait =
     pictures.length === 1
       ? 'One panel waits for its picture'

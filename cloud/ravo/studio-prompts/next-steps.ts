@@ -57,8 +57,13 @@ export function nextSteps(asked: Asked) {
       `**Bring in ${linkTo(person, store)}.** ${firstWords(person)}${tie ? ` ${shortName(tie)} knows them already.` : ''}`,
     place && `**Go to ${linkTo(place, store)}.** ${firstWords(place)}`,
   ].filter((way): way is string => Boolean(way))
-  if (ways.length === 0) return firstStep(asked)
   const kind = isFilm ? 'scene' : 'chapter'
+  if (ways.length === 0 && parts.length > 0) {
+    return {
+      content: `Every ${kind} is written, everybody has appeared, and no question is left open. This may be the end.\n\nTo go on, bring in somebody new: say “Create a character called …”.`,
+    }
+  }
+  if (ways.length === 0) return firstStep(asked)
   const numbered = ways.slice(0, 3).map((way, at) => `${at + 1}. ${way}`)
   return { content: `${numbered.join('\n')}\n\nSay “Create a ${kind} called …” to begin one.` }
 }

@@ -3,7 +3,7 @@ import type { WorldRecord } from '@/cloud/writing/read-world'
 import { speaksOf } from '@/cloud/writing/speaks-of'
 import { spokenLines } from '@/cloud/writing/spoken-lines'
 import { ofKind, otherEnd, tiesOf } from '@/cloud/writing/story-facts'
-import { linkTo } from '@/cloud/writing/studio-address'
+import { linkTo, studioAddress } from '@/cloud/writing/studio-address'
 import { getPanelDuration, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { inLines } from '../world/tell-about'
 import { partsOf } from './next-steps'
@@ -65,16 +65,18 @@ function logline({ about, world, store }: Asked) {
   const hero =
     cast.find(({ fields }) => fields.role === 'lead') ?? cast.find((person) => speaksOf(story, person))
   const [premise] = sentencesOf(about.fields.description)
-  if (!premise && !hero)
-    return {
-      content: `Tell me in one sentence what ${linkTo(about, store)} is about, as its lore. Then I can make a logline of it.`,
-    }
   const rival =
     hero &&
     tiesOf(world, hero)
       .map((tie) => otherEnd(tie, hero))
       .find(({ kind, fields }) => kind === 'character' && fields.motivation)
-  return { content: [premise, hero && wantOf(hero), rival && wantOf(rival)].filter(Boolean).join(' ') }
+  const told = [premise, hero && wantOf(hero), rival && wantOf(rival)].filter(Boolean).join(' ')
+  if (told) return { content: told }
+  const lore = `[the lore of the film](${studioAddress(about, store)}/edit)`
+  const want = hero ? `, or what ${linkTo(hero, store)} wants, under “Motivation” in their details` : ''
+  return {
+    content: `Nothing says yet what ${linkTo(about, store)} is about. Write it in one sentence in ${lore}${want}. Then ask me again, and I make a logline of it.`,
+  }
 }
 
 /** "Tove Aldern, lamplighter, wants to keep every lamp burning." */

@@ -13,6 +13,13 @@ const ways: readonly (readonly [said: RegExp, order: string])[] = [
     'create ',
   ],
   [new RegExp(`^(?:start|begin)\\s+(?=(?:an?|another)\\s+(?:new\\s+)?(?:${anyKind})\\b)`, 'i'), 'create '],
+  [
+    new RegExp(
+      `^it (?:has|contains|needs|(?:begins|starts|opens) with) (?=.{1,20}(?:${anyKind}) (?:called|named|titled)\\b)`,
+      'i',
+    ),
+    'create ',
+  ],
   [new RegExp(`^i(?: want| need| would like|['’]d like) to (?=(?:${creating})\\b)`, 'i'), ''],
   [/^i(?: want| need| would like|['’]d like)(?= (?:an?|another|some|two|three) )/i, 'create'],
   [

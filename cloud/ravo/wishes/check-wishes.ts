@@ -6,7 +6,7 @@ import { linkTo } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import { wantedPictures } from '../pictures/wanted-pictures'
 import type { Question } from '../question'
-import { homeFor } from './home-for'
+import { atHomeOf, homeFor } from './home-for'
 import { pronoun, recordsToChange } from './records-to-change'
 import { article, projectKindOf, type Wish, type WishedKind } from './wish'
 
@@ -23,7 +23,7 @@ export function checkWishes(wishes: readonly Wish[], question: Question, store: 
   for (const wish of wishes) {
     if (wish.do === 'create') {
       if (!wish.name) throw new AskBack(askForName(wish.kind), 'name')
-      checkHome(wish, created, question, store)
+      checkHome(wish, created, atHomeOf(wish, question, store), store)
       created.push(wish)
     } else if (wish.do === 'draw') {
       if (wish.what === 'this' && !question.shown && !question.shot && question.pictures.length === 0) {

@@ -1,10 +1,34 @@
 import { capital } from '@/cloud/artists/texts/capital'
 import type { Fields, Store } from '@/cloud/records/store'
+import { knownRecords } from '@/cloud/writing/known-records'
 import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
-import { article, projectKindOf, type WishedKind } from './wish'
+import { article, projectKindOf, type Wish, type WishedKind } from './wish'
+
+/** "Thaw in Northmoor" is Thaw, and lies there. Quotation marks keep a title whole. */
+export function withHome(wish: Wish, { text, universe }: Question, store: Store): Wish {
+  if (wish.do !== 'create') return wish
+  const isQuoted = [`“${wish.name}”`, `"${wish.name}"`].some((title) => text.includes(title))
+  const into = /^add\b/i.test(text) ? '(?:in|to)' : 'in'
+  for (const { id, kind, name: home } of knownRecords(universe, store)) {
+    if (kind !== 'universe' && kind !== projectKindOf(wish.kind)) continue
+    const there = `${into} ${home.trim().replace(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`)}`
+    const name = isQuoted ? wish.name : wish.name.replace(new RegExp(`,? ${there}$`, 'iu'), '')
+    const lore = wish.lore.replace(new RegExp(`^${there}[.,!]? ?|, ${there}(?=[.,!])`, 'iu'), '')
+    const isNamed = new RegExp(`^\\S+ \\S+ \\S+ ${there} (?:called|named)\\b`, 'iu').test(text)
+    if (name === wish.name && lore === wish.lore && !isNamed) continue
+    return { ...wish, name, lore: capital(lore), ...(kind === 'universe' && { universeId: id }) }
+  }
+  return wish
+}
+
+/** What is asked, seen from where a wish belongs. */
+export const atHomeOf = (wish: Wish, question: Question, store: Store): Question => {
+  const universe = wish.do === 'create' && store.find('universe', wish.universeId ?? '')
+  return universe ? { ...question, universe } : question
+}
 
 /** Where something new is to lie. */
 export function homeFor(

@@ -2,7 +2,7 @@ import { findAll, type Vocabulary } from '@/cloud/artists/pictures/words/find-wo
 import { landmarks, settings } from '@/cloud/artists/pictures/words/settings'
 import { animals, roles, things } from '@/cloud/artists/pictures/words/subjects'
 import { creating, nameAndLore } from './read-creation'
-import type { Wish, WishedKind } from './wish'
+import { kindNamed, type Wish, type WishedKind } from './wish'
 
 const vocabularies: readonly (readonly [WishedKind, Vocabulary<string>])[] = [
   ['character', roles],
@@ -24,6 +24,15 @@ function kindDescribed(told: string): WishedKind | undefined {
   )
   const [last] = found.toSorted((one, other) => other.end - one.end)
   return last?.kind ?? (calling.test(noun.trim()) ? 'character' : undefined)
+}
+
+const pointing =
+  /^(?:(?:it|s?he|that|they|i|probably|maybe|mean|meant|think|would say)(?:['’]s| is| are|['’]d say)?,? )*(?:(?:an?|the|some|more of an?) )*/i
+
+/** "It's a place", "an item, I think", "a sword" */
+export function kindMeant(said: string): WishedKind | undefined {
+  const [noun = ''] = said.replace(pointing, '').split(/[,.!]| please\b/)
+  return kindNamed(noun) ?? (/^(?:.{1,20} )?an? \S+(?: \S+)?$/i.test(said) ? kindDescribed(noun) : undefined)
 }
 
 const word = "\\p{Lu}[\\p{L}’'-]*"

@@ -1,5 +1,5 @@
 import { capital } from '@/cloud/artists/texts/capital'
-import { anyKind, kindNamed, type Wish, type WishedKind } from './wish'
+import { anyKind, isWork, kindNamed, type Wish, type WishedKind } from './wish'
 
 export const creating = 'create|add|make|invent'
 export const numbers = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight']
@@ -9,7 +9,7 @@ export const amount = `\\d+|${numbers.join('|')}|an?|another|the|some|new`
 const adjectives = `(?:comic|manga|movie|film|book)(?= (?:${anyKind})\\b)`
 const home = `(?:to|in|for|of) (?:(?:this|the|my) (?:${anyKind})|me|us)\\b`
 const introduction = `(?:(?:to|in|for|of) [^,.:;]{1,60}? (?=called|named|titled))?(?:called|named|with the names?|titled)\\b:?|:`
-const determiners = `(?:(?:${amount}|these|those|my|our|following|second|third|next|first|last|final|opening|main|other|side)\\s+)*`
+const determiners = `(?:(?:${amount}|these|those|its|my|our|following|second|third|next|first|last|final|opening|main|other|side)\\s+)*`
 const created = new RegExp(
   `^(?:${creating})\\s+(?:me\\s+)?${determiners}(?:${adjectives}\\s+)?(${anyKind})\\b,?\\s*(${introduction})?\\s*(.*)$`,
   'is',
@@ -29,9 +29,9 @@ export function beginsList(clause: string): WishedKind | undefined {
 
 /** "Make the scene longer" changes what is there. */
 const changed = new RegExp(`^make\\s+(?:the|my)\\s(?!.*\\b(?:called|named|titled)\\b)`, 'i')
-/** In a list, "the character Ida" is the next one, but "a person who sings" tells of the last. */
+/** In a list, "the character Ida" is the next one, but "a person who sings" tells of the last. What lies in a film is one of its own, too: "with a scene called Noon". */
 const another = new RegExp(
-  `,?\\s+and\\s+(?=(?:an?|another|the)\\s+(?:new\\s+)?(?:${anyKind})\\b)|,\\s+(?=(?:another|the)\\s+(?:${anyKind})\\s+(?!who|which|that|with|of|in)|an?\\s+(?:${anyKind})\\s+(?:called|named|["“]))`,
+  `,?\\s+(?:with|including|containing|plus)\\s+(?=(?:(?:${amount}|its|first)\\s+)*(?:(?:scenes?|chapters?)\\b|(?:${anyKind})\\s+(?:called|named|titled|["“])))|,?\\s+and\\s+(?=(?:an?|another|the|its)\\s+(?:(?:new|first|last)\\s+)?(?:${anyKind})\\b)|,\\s+(?=(?:another|the)\\s+(?:${anyKind})\\s+(?!who|which|that|with|of|in)|an?\\s+(?:${anyKind})\\s+(?:called|named|["“]))`,
   'i',
 )
 
@@ -45,11 +45,13 @@ export function readCreation(clause: string): Wish[] | undefined {
   const kind = kindNamed(noun) ?? 'character'
   const format = /^(?:comic|manga)/i.exec(noun)?.[0].toLowerCase()
   const isList = /s$/i.test(noun) || /^people$/i.test(noun)
-  const isWork = ['movie', 'book', 'scene', 'chapter'].includes(kind)
-  const named = isList ? readList(own) : [nameAndLore(own, isWork)]
+  const named = isList ? readList(own) : [nameAndLore(own, isWork(kind))]
   return [
     ...named.map((one): Wish => ({ do: 'create', kind, ...one, ...(format && { format }) })),
-    ...others.flatMap((words) => readCreation(`create ${words}`) ?? []),
+    ...others.flatMap((words) => {
+      const read = readCreation(`create ${words}`) ?? []
+      return read.length > 0 ? read : { do: 'other' as const, said: words }
+    }),
   ]
 }
 

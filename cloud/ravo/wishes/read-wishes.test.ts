@@ -34,6 +34,11 @@ test.each<[string, object[]]>([
     'Create two places: Reed Gate, Toll Bridge. One sentence each.',
     [made('place', 'Reed Gate'), made('place', 'Toll Bridge'), { do: 'other', said: 'One sentence each.' }],
   ],
+  ['Create a film called Quarry with a scene called Noon', [made('movie', 'Quarry'), made('scene', 'Noon')]],
+  [
+    'Create a film called Quarry with three scenes',
+    [made('movie', 'Quarry'), { do: 'other', said: 'three scenes' }],
+  ],
   ['make a comic called Night Bus', [{ ...made('book', 'Night Bus'), format: 'comic' }]],
   ['Call this place Harbour', [{ do: 'rename', whom: 'this place', name: 'Harbour' }]],
   ['No, call it Harbour instead.', [{ do: 'rename', whom: 'it', name: 'Harbour' }]],

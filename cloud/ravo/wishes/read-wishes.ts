@@ -20,7 +20,7 @@ const orders = `${creating}|${drawing}|rename|delete|remove|generate|put|give|wr
 export const politely =
   /^(?:(?:(?:please|pls|maybe|just|hi|hello|now|then|and|also|next|first|finally|actually|ravo|hey|ok(?:ay)?|(?:can|could|would) (?:you|u)(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?|(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect),)\s+)+/i
 
-const politeEnd = /(?:,?\s+(?:please|pls|instead|thanks))+(?=[.!?]*$)/
+export const politeEnd = /(?:,?\s+(?:please|pls|instead|thanks))+(?=[.!?]*$)/
 
 const thanks =
   /^(?:thanks?|thank you|please)\b.{0,20}$|^(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect)[.!]*$/i

@@ -75,7 +75,10 @@ function nearestTold(
   told: readonly Told[],
   subject: StoredRecord | undefined,
 ): Told[] {
-  const own = subject ? told.filter((one) => isAbout(one, subject)) : told
+  const language = languageOf(words)
+  // Words of two languages may look alike: French "faire" isn't "fair".
+  const isReadable = ({ text }: Told) => language === 'en' || languageOf(text) === language
+  const own = told.filter((one) => (subject ? isAbout(one, subject) : isReadable(one)))
   const likely = mostLikely(own, wanted).map((told) => ({
     ...told,
     text: [told.detail, told.text].filter(Boolean).join(' '),

@@ -13,6 +13,10 @@ const catalogues: Record<Exclude<LanguageCode, 'en'>, () => Promise<CatalogueMod
   ja: () => import('@/frontend/copy/studio-copy-ja.json'),
 }
 
+/** All that the Studio says in a language, by its English texts. */
+export const loadCatalogue = async (language: keyof typeof catalogues): Promise<StudioCopyCatalogue> =>
+  (await catalogues[language]()).default
+
 const loads = new Map<LanguageCode, Promise<StudioCopy>>()
 
 /** Loads a language's translator once; a failed load is forgotten, so that the next request tries again. */
