@@ -80,6 +80,15 @@ test('a published film outlives its final cut and the picture that was sent with
   expect((await open(`${here}/thumbnail`)).status).toBe(200)
 })
 
+test('what is sent once more because its answer was lost is published once, with its last words', async () => {
+  const order = { idempotency_key: 'k' }
+  const first = await post(ada, order)
+  const again = await post(ada, { ...order, title: 'Mended' })
+  expect(again.body.youtube.share_id).toBe(first.body.youtube.share_id)
+  expect((await open(first.body.youtube.post_url)).text).toContain('<h1>Mended</h1>')
+  expect((await post(ada)).body.youtube.share_id).not.toBe(first.body.youtube.share_id)
+})
+
 test('only who published it can watch a private film', async () => {
   const { body } = await post(ada, { privacy: 'private' })
   const address: string = body.youtube.post_url

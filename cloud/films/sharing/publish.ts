@@ -2,7 +2,7 @@ import { createReadStream } from 'node:fs'
 import { ownFile, ownPicture, pathOfOwnFile } from '@/cloud/media/own-files'
 import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { Refusal } from '@/cloud/records/refusal'
-import { sentText, sentTexts } from '@/cloud/records/sent-values'
+import { findSentText, sentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Call } from '@/cloud/requests/family'
 import type { SocialPostResult } from '@/frontend/lib/films/sharing/social-post'
 import { text } from '@/frontend/lib/language/text'
@@ -17,6 +17,7 @@ export interface Post {
   /** Stored addresses. The record names both files, so they stay when the final cut goes. */
   video_url: string
   thumbnail_url?: string
+  order_key?: string
 }
 
 export const postKind = 'socialPost'
@@ -38,15 +39,21 @@ export async function publish(call: Call): Promise<SocialPostResult> {
     throw new Refusal(422, text('A chosen file can’t be read as a video. Choose another one.'))
   }
   const thumbnail = sentText(body.thumbnail_url)
+  const key = findSentText(body.idempotency_key)
   const post: Post = {
     title,
     description: sentText(body.description),
     hashtags: sentTexts(body.hashtags),
     privacy,
     video_url: film.url,
-    ...(thumbnail && { thumbnail_url: await copyOfPicture(call, thumbnail) }),
+    thumbnail_url: thumbnail ? await copyOfPicture(call, thumbnail) : undefined,
+    order_key: key,
   }
-  const { id } = store.database.transaction(() => store.create(postKind, { ...post }))
+  // Whoever lost the answer may send it once more, with other words.
+  const { id } = store.database.transaction(() => {
+    const before = key && store.all(postKind).find(({ fields }) => fields.order_key === key)
+    return before ? store.change(before, { ...post }) : store.create(postKind, { ...post })
+  })
   return {
     success: true,
     post_url: `${request.protocol}://${request.host}/posts/${id}`,

@@ -48,6 +48,28 @@ test('the answer for one film leaves the dialog and the button of another alone'
   expect(sharing.current.postData?.title).toBe('second')
 })
 
+test('a film whose answer was lost has the same key when it is sent again', async () => {
+  const finalCut = film('lost')
+  const keys: string[] = []
+  vi.stubGlobal('fetch', async (_path: string, { body }: { body: string }) => {
+    keys.push((JSON.parse(body) as { idempotency_key: string }).idempotency_key)
+    return new Response(null, { status: keys.length < 3 ? 502 : 400 })
+  })
+  const sharing = renderQueryHook(new QueryClient(), () =>
+    useFinalCutSharing({ universeId: 'u', projectId: 'm' }, [finalCut]),
+  )
+  act(() => sharing.current.open(finalCut, 'youtube'))
+  for (const times of [1, 2, 3, 4]) {
+    act(() => sharing.current.submit('account'))
+    await waitFor(() => expect(keys).toHaveLength(times))
+    await waitFor(() => expect(sharing.current.isSharing(finalCut, 'youtube')).toBe(false))
+    act(() => sharing.current.change({ title: `Title ${times}` }))
+  }
+  // A refusal is an answer, and ends the order.
+  expect(new Set(keys.slice(0, 3)).size).toBe(1)
+  expect(keys[3]).not.toBe(keys[0])
+})
+
 test('a film that YouTube has accepted counts as published, and isn’t sent once more', async () => {
   const finalCut = film('accepted')
   const sent: string[] = []

@@ -16,6 +16,7 @@ import {
 import type { SocialPlatform } from '@/frontend/lib/films/sharing/social-post'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { orderOnce } from '@/frontend/lib/making/generations/order-once'
 import { useTempUpload } from '@/frontend/lib/media/media-operations'
 
 /** What the tab says of the last post. */
@@ -83,10 +84,14 @@ export function useFinalCutSharing(
     const { finalCut, platform, form, accountId } = film
     const key = keyOf(film)
     const thumbnailUrl = platform === 'youtube' && form.thumbnail ? await storeThumbnail(form.thumbnail) : ''
-    const result = await postFilm({
-      connection_id: accountId,
-      ...buildSocialPostPayload(platform, finalCut.file_url, thumbnailUrl, form),
-    })
+    // The film is the order, not its words: those may be mended before it is sent again.
+    const result = await orderOnce([key, accountId], (order) =>
+      postFilm({
+        idempotency_key: order,
+        connection_id: accountId,
+        ...buildSocialPostPayload(platform, finalCut.file_url, thumbnailUrl, form),
+      }),
+    )
     // YouTube has the film from then on: sent once more, it would be published twice.
     if (!result.success && platform === 'tiktok') {
       setPending((keys) => new Set(keys).add(key))

@@ -1,4 +1,5 @@
 import { exchange } from '@/frontend/lib/api/exchange'
+import { RequestError } from '@/frontend/lib/api/request-error'
 import { text } from '@/frontend/lib/language/text'
 import { isRecord } from '@/frontend/lib/values/json-record'
 import type { SocialPostAnswer, SocialPostRequest, SocialPostResult } from './social-post'
@@ -12,12 +13,16 @@ export async function postFilm(post: SocialPostRequest): Promise<SocialPostResul
 }
 
 export async function readSocialShareResponse(answer: Response): Promise<SocialPostAnswer> {
-  const body: unknown = await answer.json().catch(() => undefined)
+  const body: unknown = await answer.json().catch((failure: unknown) => {
+    // What broke off on the way says nothing of the film.
+    if (!(failure instanceof SyntaxError)) throw failure
+  })
   const said = isRecord(body)
     ? [body.error, body.message].find((part) => typeof part === 'string')
     : undefined
   if (!answer.ok) {
-    throw new Error(said ?? `Could not share this video (${answer.status}). Please try again.`)
+    const { status } = answer
+    throw new RequestError(said ?? `Could not share this video (${status}). Please try again.`, { status })
   }
   if (!isRecord(body)) throw new Error(text('The sharing service returned an invalid response.'))
   return body

@@ -77,7 +77,7 @@ export function buildSocialPostPayload(
   videoUrl: string,
   thumbnailUrl: string,
   { title, description, hashtags, privacy, ...form }: SharePostData,
-): Omit<SocialPostRequest, 'connection_id'> {
+): Omit<SocialPostRequest, 'connection_id' | 'idempotency_key'> {
   return {
     platform,
     post_type: platform === 'youtube' ? 'video' : 'feed',

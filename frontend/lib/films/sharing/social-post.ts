@@ -23,6 +23,8 @@ export type TikTokPrivacy =
 
 /** What the service is asked to publish. */
 export interface SocialPostRequest {
+  /** The same key again publishes nothing twice. */
+  idempotency_key: string
   connection_id: string
   platform: SocialPlatform
   post_type: 'video' | 'feed'
