@@ -5,6 +5,7 @@ import { ffmpeg } from './media-tool'
 import { observe } from './observe'
 import type { PictureSize } from './picture-size'
 import type { Known } from './pictures/known'
+import type { Style } from './pictures/words/style'
 import { finishOne, type Place } from './place'
 import { makeSoundtrack } from './soundtrack'
 import { castOf } from './take-figures'
@@ -30,6 +31,8 @@ export interface ClipOrder extends PictureSize {
   references?: readonly string[]
   /** People, places and things of the story that the prompts may speak of. */
   known?: readonly Known[]
+  /** Of the pictures that are drawn for it, where the prompts name none. */
+  style?: Style
   sound?: boolean
   seed: number
 }
@@ -88,7 +91,17 @@ const findSpeakers = ({ pictures, width, height }: Scene, signal?: AbortSignal) 
 
 /** Each shot is a scene of its own; pictures that weren't given are drawn first. */
 async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal): Promise<Scene[]> {
-  const { width, height, seed, known, references = [], firstFrame, middleFrames = [], lastFrame } = order
+  const {
+    width,
+    height,
+    seed,
+    known,
+    style,
+    references = [],
+    firstFrame,
+    middleFrames = [],
+    lastFrame,
+  } = order
   const size = drawnSize({ width, height })
   const shots = order.shots?.length ? order.shots : [{ prompt: order.prompt, seconds: order.seconds }]
   let [time, frame] = [0, 0]
@@ -109,6 +122,7 @@ async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal
         const take = {
           prompt,
           known,
+          style,
           references: await castOf(prompt, references, { folder, signal }),
           ...size,
           format: 'png',

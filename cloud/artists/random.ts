@@ -1,14 +1,23 @@
 export type Random = () => number
 
+export interface Chance extends Random {
+  /** From here, it goes on alike each time. */
+  state: number
+}
+
 /** Numbers from 0 to 1 that follow from a text, always the same ones. */
-export function randomFrom(text: string): Random {
-  let state = hash(text)
-  return () => {
-    state = (state + 0x6d2b79f5) | 0
+export const randomFrom = (text: string): Chance => randomAt(hash(text))
+
+export function randomAt(start: number): Chance {
+  const random = () => {
+    const state = (random.state + 0x6d2b79f5) | 0
+    random.state = state
     let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
     mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 4_294_967_296
   }
+  random.state = start
+  return random
 }
 
 export function hash(text: string): number {

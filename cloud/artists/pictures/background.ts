@@ -1,5 +1,6 @@
 import { type ToldNoun } from './described'
 import type { Known } from './known'
+import { whatIsThere } from './site'
 import { colourAt } from './words/colour-near'
 import { plainText } from './words/find-words'
 import { type Noun, nounsOf } from './words/nouns'
@@ -38,10 +39,3 @@ export function backgroundOf(
 }
 
 const isOfPlace = ({ kind }: Noun) => kind === 'setting' || kind === 'landmark'
-
-/** A name says what stands there: the "white tower" of Orrin Point Lighthouse is no other one. */
-function whatIsThere({ name, told }: Known): Noun[] {
-  const standing = nounsOf(plainText(name)).filter(({ kind }) => kind === 'landmark')
-  const around = nounsOf(plainText(told)).filter(isOfPlace)
-  return standing.length > 0 ? [...standing, ...around.filter(({ kind }) => kind === 'setting')] : around
-}

@@ -8,18 +8,19 @@ import type { Development } from './render/develop'
 import type { Lamp, Light } from './render/light'
 import { Mesh } from './render/mesh'
 import type { Scene } from './render/scene'
-import { sceneryOf } from './scenery/all-sceneries'
-import { developmentOf, isDark, lightOf } from './scenery/lighting'
+import { buildPlace, settingOf } from './scenery/all-sceneries'
+import { developmentOf, isDark, isWhite, lightOf } from './scenery/lighting'
 import type { World } from './scenery/world'
 import { subjectOf } from './subjects/all-subjects'
 import { framingOf } from './subjects/subject'
 import { viewOf, wideView } from './view'
-import { dyed } from './words/colour-near'
-import type { Landmark } from './words/settings'
+import type { Landmark, Setting } from './words/settings'
 
 export interface Composition {
   scene: Scene
   development: Development
+  /** What kind of place it is; none is a mere backdrop. */
+  setting?: Setting
   /** Where figures of given pictures stand, and how tall the first is. */
   stage: { feet: Vector; height: number }
 }
@@ -35,7 +36,8 @@ export interface Staging {
 export function compose(idea: Idea, shape: number, { alone, given }: Staging = {}): Composition {
   if (given && idea.people.length === 0) idea.people.push({ callings: ['person'], count: 1, told: '' })
   const subject = subjectOf(idea)
-  const world = sceneryOf(idea, subject !== undefined)(idea)
+  const setting = settingOf(idea, subject !== undefined)
+  const world = buildPlace(idea, setting)
   const light = world.indoors ? lightInside(idea, world.indoors) : lightOf(idea)
   light.lamps.push(...world.lamps)
   if (world.airless) Object.assign(light, vacuum)
@@ -67,7 +69,7 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
     middle,
     shadowRadius: subject ? Math.max(subject.height * 3.2, close ? 5 : 26) : 42,
     waterLevel: isEmpty ? undefined : (world.waterLevel ?? (wet ? 0 : undefined)),
-    snow: outside && (idea.weather === 'snow' || idea.weather === 'blizzard') ? 0.9 : 0,
+    snow: outside && isWhite(idea) ? 0.9 : 0,
     wet: wet ? 0.85 : 0,
   }
   const feet: Vector = [0, ground + (subject?.lift ?? 0), -away]
@@ -81,7 +83,7 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
     if (given) scene.standIn = new Mesh().add(subject.mesh, placed)
     else mesh.add(subject.mesh, placed)
   }
-  return { scene, development, stage: { feet, height: subject?.height ?? 1.7 } }
+  return { scene, development, setting, stage: { feet, height: subject?.height ?? 1.7 } }
 }
 
 /** Places end behind the viewer: for something large, the subject steps back instead of the camera. Gives the metres. */
@@ -103,14 +105,7 @@ function placeLandmarks(
   shape: number,
 ): void {
   for (const landmark of landmarks.slice(0, 2)) {
-    const colour = idea.named[landmark]?.colour
-    const {
-      mesh: built,
-      reach,
-      height,
-      floats,
-      lamps = [],
-    } = buildLandmark[landmark](idea, colour && dyed(colour))
+    const { mesh: built, reach, height, floats, lamps = [] } = buildLandmark(idea, landmark)
     if (world.indoors && reach > world.landmark.room) continue
     const side = idea.random() > 0.5 ? 1 : -1
     const [x, z] = isMain

@@ -5,6 +5,7 @@ import { compose } from './compose'
 import { drawAlone } from './draw-alone'
 import { lookOf } from './figures/look'
 import { type Idea, readIdea } from './idea'
+import { keptSite } from './kept-site'
 import type { Known } from './known'
 import { isCutOut } from './references/cut-out'
 import { openPicture, relight } from './references/edit'
@@ -13,9 +14,11 @@ import { putBefore, putOnStage } from './references/put-figures'
 import { develop } from './render/develop'
 import { render } from './render/render'
 import type { Render } from './render/scene'
+import type { Site } from './site'
 import { styled } from './styles/all-styles'
 import { bytesOf, type Sheet, sheetOf } from './styles/sheet'
 import { letFall } from './weather'
+import type { Style } from './words/style'
 
 export interface DrawOrder extends PictureSize {
   /** May be empty when there are references. */
@@ -23,6 +26,8 @@ export interface DrawOrder extends PictureSize {
   format: PictureFormat
   /** The subject alone, cut out. JPEG can't hold that. */
   transparent?: boolean
+  /** Where the prompt names none. */
+  style?: Style
   /** People, places and things of the story that the prompt may speak of. */
   known?: readonly Known[]
   /** Paths of pictures. The first is what an edit changes, the others take part in it. */
@@ -41,6 +46,7 @@ const mostPixels = 2_200_000
 interface Drawn {
   sheet: Sheet
   view?: Render
+  site?: Site
 }
 
 export async function drawPicture(order: DrawOrder): Promise<void> {
@@ -49,6 +55,7 @@ export async function drawPicture(order: DrawOrder): Promise<void> {
   const across = Math.max(1, Math.round(width * scale))
   const down = Math.max(1, Math.round(height * scale))
   const idea = readIdea(prompt, seed, take, known)
+  idea.style ??= order.style
   const picture = transparent
     ? sharp(await drawAlone(idea, references, across, down), {
         raw: { width: across, height: down, channels: 4 },
@@ -75,7 +82,7 @@ async function drawWhole(
     references.length > 0
       ? fromReferences(idea, references, width, height)
       : fromWords(idea, width, height, dry)
-  const { sheet, view } = await drawn
+  const { sheet, view, site } = await drawn
   // A given picture has its own grain.
   const style = idea.style ?? (view ? 'film' : undefined)
   const colours = bytesOf(style ? styled[style](sheet) : sheet)
@@ -83,16 +90,16 @@ async function drawWhole(
   const [subject] = idea.people.length > 0 ? ['person'] : [...idea.animals, ...idea.things, ...idea.landmarks]
   const [alone, ...others] = idea.drawn
   const look = alone && others.length === 0 ? lookOf(alone) : undefined
-  return view ? picture.withXmp(await shapesText(view, subject, look)) : picture
+  return view ? picture.withXmp(await shapesText(view, subject, { look, site })) : picture
 }
 
 function fromWords(idea: Idea, width: number, height: number, dry?: boolean): Drawn {
-  const { scene, development } = compose(idea, width / height)
+  const { scene, development, setting } = compose(idea, width / height)
   const view = render(scene, width, height)
   const sheet = sheetOf(develop(view, development), width, height, view)
   if (!dry && (scene.wet || idea.weather === 'blizzard'))
     letFall(sheet, idea.weather, Math.floor(idea.random() * 1000))
-  return { sheet, view }
+  return { sheet, view, site: setting && keptSite(idea, setting) }
 }
 
 /** A figure without background gets a place of its own; any other first picture is the place, and is changed. */

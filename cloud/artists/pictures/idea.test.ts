@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { buildPanelArtPrompt } from '@/frontend/lib/books/chapters/panel-art'
 import { type Idea, readIdea } from './idea'
 import type { Known } from './known'
+import { toldSite } from './site'
 
 /** Who and what an idea shows, as in "2 child sits, 1 red balloon, meadow". */
 function shownIn({ people, animals, things, landmarks, settings, named }: Idea): string {
@@ -171,6 +172,27 @@ test('names stand for who bears them, titles for themselves', () => {
   const wren: Known = { kind: 'character', id: 'w', name: 'Tobias Wren', told: '', age: '11' }
   expect(readIdea('A woman rows the boy Tobias Wren home', 1, 0, [wren]).people).toHaveLength(2)
   expect(shown('Old Tom, old man with a lantern')).toBe('1 fox, 1 lantern')
+})
+
+test.each<[place: string, wish: string, shown: string, light: object]>([
+  ['A castle in the snow', 'Ada waits', '1 person, 1 castle', { weather: 'snow' }],
+  ['A castle in the snow', 'Ada looks at the sea', '1 person, 1 castle, sea', { weather: 'snow' }],
+  [
+    'A castle in the snow',
+    'Ada waits, rain at night',
+    '1 person, 1 castle',
+    { weather: 'rain', hour: 'night' },
+  ],
+  ['Ein Schloss im Schnee', 'Ada im Sommer', '1 person, 1 castle', { weather: 'clear' }],
+  ['A castle in the snow', 'Ada sits at a table', '1 person sits, room', {}],
+  ['A street in autumn', 'Ada looks at the sea', '1 person, town', { touches: ['autumn'] }],
+])('at “%s”, “%s” shows %s', (told, wish, shown, light) => {
+  const place: Known = { kind: 'place', id: 'p', name: 'Gloomwick', told: '' }
+  const site = toldSite({ ...place, told })
+  const ada: Known = { kind: 'character', id: 'a', name: 'Ada', told: '' }
+  const idea = readIdea(`${wish}\nPlace: Gloomwick`, 1, 0, [ada, { ...place, site }])
+  expect(shownIn(idea)).toBe(shown)
+  expect(idea).toMatchObject(light)
 })
 
 test('what is said in a panel is not seen, and whoever says it is one of those who are', () => {

@@ -1,11 +1,12 @@
 import { labelSpeakers } from '@/frontend/lib/writing/texts/dialogue-lines'
-import { hash, randomFrom, type Random } from '../random'
+import { type Chance, hash, randomFrom } from '../random'
 import { backgroundOf } from './background'
 import { light } from './colour'
 import { describe, type Named, type ToldNoun } from './described'
 import type { Person } from './figures/person'
 import { type Known, spokenNames } from './known'
 import type { Colour } from './render/mesh'
+import { nounsAt, touchesOf } from './site'
 import { surroundings, whatOf } from './surroundings'
 import { type ColourName, colourNames, colourOf } from './words/colours'
 import { findAll, findFirst, plainText, type Vocabulary } from './words/find-words'
@@ -47,7 +48,13 @@ export interface Idea {
   palette: Colour[]
   /** Nobody is about, also where one would expect people. */
   isDeserted?: boolean
-  random: Random
+  random: Chance
+  /** Id of the known place at which all this is. */
+  place?: string
+  /** Where chance stood when the place and what stands there were built. */
+  built: Partial<Record<Landmark | Setting, number>>
+  /** The hour at which they were, if it was another one. */
+  builtAt?: Hour
   /** Those whom the picture shows, once they are drawn. */
   drawn: Person[]
 }
@@ -108,8 +115,11 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const creatures = creaturesAmong(everybody)
   const people = everybody.filter((who) => !creatures.some((creature) => creature.who === who))
   if (isReadyMade && people[0]) people[0].pose ??= findFirst(poses, wish)
-  const background = backgroundOf(kind, told, nouns, people, mentioned)
-  const named: ToldNoun[] = [...nouns, ...background]
+  const place = placeAmong(mentioned, known, nouns)
+  const site = place?.site
+  const [wished, there] = site ? nounsAt(site, nouns) : [nouns, []]
+  const background = backgroundOf(kind, told, [...wished, ...there], people, mentioned)
+  const named: ToldNoun[] = [...wished, ...there, ...background]
   /** What the wish doesn't say may follow from what is told about the subject. */
   const either = <Meaning extends string>(vocabulary: Vocabulary<Meaning>): Meaning[] => {
     const found = findAll(vocabulary, wish)
@@ -134,13 +144,16 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     people.push({ callings: ['person'], count: 1, told: wish })
   }
   const mood = either(moods)
+  const wantedWeather = findFirst(weathers, wish)
+  const isTold = kind === 'place' && !site
   const found = [
     ...wantedTouches,
-    ...(kind === 'place' ? findAll(touches, told).map(({ meaning }) => meaning) : []),
+    ...(site ? touchesOf(site, wantedTouches, wantedWeather) : []),
+    ...(isTold ? findAll(touches, told).map(({ meaning }) => meaning) : []),
   ]
   const isMild = wantedTouches.includes('autumn') || wantedTouches.includes('blossom')
-  const usualWeather = kind === 'place' && !isMild ? findFirst(weathers, told) : undefined
-  const weather = findFirst(weathers, wish) ?? usualWeather
+  const usualWeather = isTold && !isMild ? findFirst(weathers, told) : undefined
+  const weather = wantedWeather ?? usualWeather ?? (site && found.includes('snow') ? 'snow' : undefined)
   // Nobody makes out a face at dusk.
   const usualHour: Hour =
     mood.includes('neon') || mood.includes('dark')
@@ -171,8 +184,20 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     angle: findFirst(angles, wish),
     palette: paletteOf(wish),
     random,
+    place: site && place?.id,
+    built: { ...site?.built },
+    builtAt: site?.builtAt,
     drawn: [],
   }
+}
+
+/** The one that is named. On its own page, a place is also what it was while the wish names no other. */
+function placeAmong(mentioned: readonly Known[], known: readonly Known[], nouns: readonly Noun[]) {
+  const isOpen = !nouns.some(({ kind }) => kind === 'setting' || kind === 'landmark')
+  return (
+    mentioned.find(({ kind }) => kind === 'place') ??
+    known.find(({ kind, isMain }) => kind === 'place' && isMain && isOpen)
+  )
 }
 
 /** Whether it shows the one for whom it is made, and nobody else. */

@@ -1,4 +1,5 @@
 import type { Look } from './figures/look'
+import type { Site } from './site'
 
 /** Somebody or something of the story, as it was written down: plain facts, whatever record they come from. */
 export interface Known {
@@ -23,6 +24,8 @@ export interface Known {
   picture?: string
   /** What they look like on it. */
   look?: Look
+  /** What a place looks like on it. */
+  site?: Site
 }
 
 const titles = new Set(

@@ -51,18 +51,20 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
   return { eye, target: [aside, floor + centre, 0], angle: opening, roll: angle === 'dutch' ? 0.26 : 0 }
 }
 
-export function wideView({ angle, random, framing }: Idea, world: World, shape: number): View {
+export function wideView({ angle, random, framing, place }: Idea, world: World, shape: number): View {
   const { eye, target, angle: opening } = world.view
   const lifted: Record<string, number> = { high: 9, 'birds-eye': 34, low: -0.9 }
   const up = lifted[angle ?? ''] ?? 0
   const drop = angle === 'birds-eye' ? 30 : angle === 'high' ? 4 : 0
+  // A known place is always built alike, but nobody wants the same picture twice.
+  const aside = place ? (random() - 0.5) * 3 : 0
   return {
     eye: [
-      eye[0],
+      eye[0] + aside,
       Math.max(world.floor(eye[0], eye[2]) + 0.5, eye[1] + up),
       eye[2] + (framing === 'wide' ? 1.5 : 0),
     ],
-    target: [target[0], target[1] - drop, target[2]],
+    target: [target[0] - aside * 2, target[1] - drop, target[2]],
     angle: 2 * Math.atan(Math.tan(opening / 2) * Math.min(1.55, Math.max(0.82, Math.sqrt(1.7 / shape)))),
     roll: angle === 'dutch' ? 0.2 : (random() - 0.5) * 0.004,
   }

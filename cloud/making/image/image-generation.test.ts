@@ -53,22 +53,52 @@ test('pictures of a cast take part in the new picture of a panel, whose own pict
     (await send.upload('/upload', await smallPicture(), { entityType, entityId, universeId })).body.url
   const [standing, other] = [await upload('character', ada), await upload('book', projectId)]
   await send('PUT', `/universes/${universeId}/characters/${ada}`, { profile_image: standing })
-  const order = async (image_url: string, aspect_ratio: string) => {
+  const order = async (image_url: string, aspect_ratio: string, prompt = 'Ada waits') => {
     await send('POST', '/ai/generate-image', {
       universeId,
       projectId,
       entityType: 'book',
       entityId: projectId,
-      prompt: 'Ada waits',
+      prompt,
       model: 'google/nano-banana-3/edit',
       settings: { image_urls: [image_url], aspect_ratio },
       memory: { task: 'chapter_panel_image' },
     })
-    const { isNew, prompt } = ordered as { isNew?: boolean; prompt?: string }
-    return [isNew, prompt]
+    const task = ordered as { isNew?: boolean; prompt?: string }
+    return [task.isNew, task.prompt]
   }
 
   expect(await order(standing, '9:16')).toEqual([true, 'Ada waits\ncomic style'])
-  expect(await order(standing, 'auto')).toEqual([false, 'Ada waits'])
-  expect(await order(other, '9:16')).toEqual([false, 'Ada waits'])
+  expect(await order(standing, 'auto', 'Make her coat green')).toEqual([false, 'Make her coat green'])
+  expect(await order(other, '9:16', 'At night')).toEqual([false, 'At night'])
+})
+
+test.each<[prompt: string, drawn: string | undefined]>([
+  ['Ilse feeds the gulls', 'Ilse feeds the gulls'],
+  ['She feeds the gulls', 'Ilse, She feeds the gulls'],
+  ['Eine Frau am Hafen', 'Ilse, Eine Frau am Hafen'],
+  ['Make the boat green', undefined],
+  ['as an oil painting', undefined],
+  ['Mehr Details', undefined],
+])('a chosen character takes part in “%s”, or is changed', async (prompt, drawn) => {
+  const send = await cloud.signIn()
+  const make = async (path: string, fields: object) => (await send('POST', path, fields)).body.id as string
+  const universeId = await make('/universes', {
+    name: 'Arda',
+    visual_identity: { aesthetic: 'Soft watercolour, low sun' },
+  })
+  const ilse = await make(`/universes/${universeId}/characters`, { name: 'Ilse' })
+  const about = { entityType: 'character', entityId: ilse, universeId }
+  const { url } = (await send.upload('/upload', await smallPicture(), about)).body
+  await send('PUT', `/universes/${universeId}/characters/${ilse}`, { profile_image: url })
+  await send('POST', '/ai/generate-image', {
+    universeId,
+    prompt,
+    model: 'google/nano-banana-3/edit',
+    settings: { image_urls: [url] },
+  })
+  expect(ordered).toMatchObject(
+    drawn ? { isNew: true, prompt: drawn, style: 'watercolour' } : { isNew: false, prompt },
+  )
+  expect((ordered as { style?: string }).style).toBe(drawn && 'watercolour')
 })

@@ -25,7 +25,8 @@ import { estimateImageRequest } from '@/frontend/lib/making/pricing/request-pric
 import type { Generator } from '../generations/generator'
 import { costOfImageTokens, imageTokens } from '../pricing/image-tokens'
 import { knownPrice, priceCatalog } from '../pricing/prices'
-import { knownWorld } from '../prompts/known-world'
+import { wishWithReferences } from '../prompts/chosen-references'
+import { knownWorld, styleOfWorld } from '../prompts/known-world'
 import { withSeenLooks } from '../prompts/seen-looks'
 import { castOfPanel, lookOfBook, placeOfCast } from './panel-wish'
 
@@ -64,9 +65,12 @@ export const imageGeneration: Generator<ImageTask> = {
       throw new Refusal(422, 'Select reference images before generating this edit.')
     }
     const cast = castOfPanel(call, references)
-    const isNew = settings.shows_references === true || cast.length > 0
-    const described = `${wish ?? prompt}${placeOfCast(cast)}`
-    const known = knownWorld(call, described)
+    const isAskedFor = settings.shows_references === true || cast.length > 0
+    const keys = references.map(({ key }) => key)
+    const withNames = isAskedFor || sentMask ? undefined : await wishWithReferences(call, keys, prompt)
+    const isNew = isAskedFor || withNames !== undefined
+    const described = withNames ?? `${wish ?? prompt}${placeOfCast(cast)}`
+    const known = await withSeenLooks(knownWorld(call, described), call)
     const seed = sentSeed(settings.seed)
     const idea = readIdea(prompt, seed, 0, known)
     const isOfCharacter =
@@ -74,15 +78,18 @@ export const imageGeneration: Generator<ImageTask> = {
       // Somebody who is still being written down has no record yet.
       (call.body.entityType === 'inbox' && call.body.purpose === 'profile' && idea.framing === 'close')
     const isUpright = !source && isOfCharacter && isPortrait(idea)
+    const isChange = source && !isNew
+    const style = isChange ? undefined : styleOfWorld(call)
     const task = {
       model,
-      prompt: (source && !isNew) || idea.style ? described : `${described}${lookOfBook(call)}`,
+      prompt: isChange || idea.style || style ? described : `${described}${lookOfBook(call)}`,
       known,
       mask: sentMask && (await ownMask(call, sentMask)),
       quality: sentText(settings.quality),
       count,
-      references: references.map(({ key }) => key),
+      references: keys,
       isNew,
+      style,
       ...(isUpright
         ? pictureSize(settings, portrait)
         : sizeOfResult(settings, wish ?? prompt, sentMask !== undefined, source)),
@@ -92,8 +99,7 @@ export const imageGeneration: Generator<ImageTask> = {
     return { model, prompt, price, task, source: isNew ? undefined : source?.key }
   },
 
-  async make({ model, quality, references, isNew, mask, ...task }, work) {
-    const order = { ...task, known: await withSeenLooks(task.known, work) }
+  async make({ model, quality, references, isNew, mask, ...order }, work) {
     const paths = references.map((key) => pathOfOwnFile(work, key))
     const pictures = isNew
       ? await showReferences({ ...order, references: paths }, work)

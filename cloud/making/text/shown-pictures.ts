@@ -21,8 +21,8 @@ export async function tellPictures(keys: readonly string[], work: Work): Promise
   return told
 }
 
-/** Whoever only wanted something changed has said before what the picture shows. */
-function promptOf({ parentId, generationId }: StoredAsset, store: Store): string {
+/** The words that a picture was made from. Whoever only wanted something changed has said before what it shows. */
+export function promptOf({ parentId, generationId }: StoredAsset, store: Store): string {
   const row = store.database
     .sql(`SELECT data ->> 'prompt' AS prompt FROM generations WHERE id = ? AND user_id = ?`)
     .get(generationId, store.userId)

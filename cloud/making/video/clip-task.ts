@@ -14,7 +14,8 @@ import {
 import { findLoraPresetByUrl } from '@/frontend/lib/making/models/minimax-h3'
 import { getVideoModelCapability } from '@/frontend/lib/making/models/video-capabilities'
 import type { VideoRequest } from '@/frontend/lib/making/pricing/video-request'
-import { knownWorld } from '../prompts/known-world'
+import { wishWithReferences } from '../prompts/chosen-references'
+import { knownWorld, styleOfWorld } from '../prompts/known-world'
 import { withSeenLooks } from '../prompts/seen-looks'
 import { clipSize } from './clip-size'
 
@@ -44,7 +45,13 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
       picture: (await picture(shot.imageUrl))?.key,
     })),
   )
-  const prompt = [request.prompt, await lookOf(call, settings.lora_url)].filter(Boolean).join('\n')
+  const told = [request.prompt, await lookOf(call, settings.lora_url)].filter(Boolean).join('\n')
+  const withNames = await wishWithReferences(
+    call,
+    references.filter((key) => !isFilm(key)),
+    told,
+  )
+  const prompt = withNames ?? told
   if (!prompt && shots.length === 0 && !firstFrame) throw new Refusal(422, 'Say what the clip should show.')
   const usualResolution = getVideoModelCapability(model).resolutions.find((name) => name !== '480P')
   const continued = sentText(settings.continues)
@@ -54,7 +61,10 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
   const shape = firstFrame && model.startsWith('kling') ? 'auto' : aspectRatio
   return {
     prompt,
-    known: knownWorld(call, [prompt, ...shots.map((shot) => shot.prompt)].join('\n')),
+    known: await withSeenLooks(
+      knownWorld(call, [prompt, ...shots.map((shot) => shot.prompt)].join('\n')),
+      call,
+    ),
     seconds,
     ...clipSize(resolution || (usualResolution ?? ''), shape, firstFrame ?? continued),
     ...(shots.length > 0 && { shots }),
@@ -63,15 +73,15 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
     middleFrames: middleFrames.map(({ key }) => key),
     lastFrame: lastFrame?.key,
     references,
-    isNew: settings.shows_references === true,
+    isNew: settings.shows_references === true || withNames !== undefined,
+    style: styleOfWorld(call),
     sound: hasSound && !request.sound,
     soundtrack: hasSound && request.sound ? await ownSound(call, request.sound) : undefined,
     seed: sentSeed(settings.seed),
   }
 }
 
-export async function makeOrderedClip(ordered: ClipTask, work: Work): Promise<string> {
-  const task = { ...ordered, known: await withSeenLooks(ordered.known, work) }
+export async function makeOrderedClip(task: ClipTask, work: Work): Promise<string> {
   const { soundtrack, continues: _film, isNew, ...order } = task
   const pathOf = (key: string | undefined) => (key ? pathOfOwnFile(work, key) : undefined)
   const pictures = (keys: readonly string[] = []) => Promise.all(keys.map((key) => pictureOf(key, work)))
@@ -92,18 +102,20 @@ export async function makeOrderedClip(ordered: ClipTask, work: Work): Promise<st
 }
 
 async function firstFrameOf(task: ClipTask, references: readonly string[], work: Work) {
-  const { continues, isNew, firstFrame, prompt, known, width, height, seed } = task
+  const { continues, isNew, firstFrame, prompt, known, style, width, height, seed } = task
   if (continues) return takeFrame({ clip: pathOfOwnFile(work, continues), time: 'last' }, work)
   if (firstFrame) return pathOfOwnFile(work, firstFrame)
   if (!isNew || references.length === 0) return undefined
-  const picture = { prompt, known, width, height, seed, format: 'png', dry: true, references } as const
+  const picture = { prompt, known, style, width, height, seed, format: 'png', dry: true, references } as const
   return (await showReferences(picture, work))[0]
 }
+
+const isFilm = (key: string) => /\.(mp4|mov|webm|m4v)$/.test(key)
 
 /** Of a film that shows how something looks, its first frame does. */
 export async function pictureOf(key: string, work: Work): Promise<string> {
   const path = pathOfOwnFile(work, key)
-  return /\.(mp4|mov|webm|m4v)$/.test(key) ? takeFrame({ clip: path, time: 0 }, work) : path
+  return isFilm(key) ? takeFrame({ clip: path, time: 0 }, work) : path
 }
 
 /** The words for a look of the list. A person's own must be a file of theirs. */

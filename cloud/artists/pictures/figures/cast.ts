@@ -89,7 +89,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   const costume = costumes[role] ?? {}
   // A goblin who sells potions is still green.
   const being = callings.map((calling) => costumes[calling]).find((one) => one?.skin ?? one?.head)
-  const fact = (name: Exclude<keyof Known, 'look'>) => plainText(String(known?.[name] ?? ''))
+  const fact = (name: Exclude<keyof Known, 'look' | 'site'>) => plainText(String(known?.[name] ?? ''))
   const story = fact('told')
   const own = known ? known.id : `${idea.text}${Math.floor(idea.random() * 1e9)}`
   const choose = <Value>(trait: string, values: readonly Value[]): Value =>

@@ -6,6 +6,7 @@ import { ball, block, cone, cylinder, face, lathe, tube } from '../render/shapes
 import { house, shining } from '../scenery/houses'
 import { isDark } from '../scenery/lighting'
 import { rock } from '../scenery/terrain'
+import type { Hour } from '../words/light'
 import { type Build, stone } from './built'
 
 /** What people have built. */
@@ -166,10 +167,9 @@ export const buildings = {
     return { mesh, reach: 6.5, height: 15 }
   },
   church: (idea) => {
-    const { random } = idea
-    const lit = isDark(idea) ? 0.8 : 0.05
+    const lit = (hour: Hour) => (isDark({ hour }) ? 0.8 : 0.05)
     const wall = light('#ded5c4')
-    const nave = house(random, { width: 7, depth: 12, floors: 2, wall, roof: light('#6a4038'), lit })
+    const nave = house(idea, { width: 7, depth: 12, floors: 2, wall, roof: light('#6a4038'), lit })
     const mesh = new Mesh().add(nave)
     mesh.paint(wall, { gloss: 0.06 })
     block(mesh, [0, -0.5, 7.2], [3.6, 14, 3.6])
@@ -191,14 +191,14 @@ export const buildings = {
   cabin: (idea, colour) => {
     const { random } = idea
     const wall = colour ?? light(['#8a5f3c', '#a04a35', '#7d8a86'][Math.floor(random() * 3)]!)
-    const mesh = house(random, {
+    const mesh = house(idea, {
       width: 6,
       depth: 7,
       floors: 1,
       wall,
       roof: light('#54403a'),
       made: 'wood',
-      lit: isDark(idea) ? 1 : 0.3,
+      lit: (hour) => (isDark({ hour }) ? 1 : 0.3),
     })
     const lamps: Lamp[] = isDark(idea) ? [{ at: [0, 1.8, 5], colour: light('#ffab55'), reach: 3.5 }] : []
     return { mesh: new Mesh().add(mesh, { turn: 0.45 }), reach: 5, height: 6, lamps }

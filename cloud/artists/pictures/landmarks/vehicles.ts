@@ -156,7 +156,7 @@ export const vehicles = {
         ball(mesh, [x, 0.36, side * 0.86], [0.19, 0.19, 0.08], 14)
       }
     }
-    const dark = isDark({ ...idea, random })
+    const dark = isDark(idea)
     mesh.paint(light('#ffeec4'), { glow: dark ? 8 : 0.5, sheltered: true })
     for (const side of [-1, 1]) ball(mesh, [2.1, 0.7, side * 0.55], [0.07, 0.12, 0.13], 12)
     return {

@@ -1,6 +1,7 @@
 import sharp from 'sharp'
 import { type Look, readLook } from '../figures/look'
 import type { Render } from '../render/scene'
+import { readSite, type Site } from '../site'
 
 /**
  * Pictures keep a small map of their depth and their subject, as those of a phone's portrait mode do. So a clip can move
@@ -26,7 +27,7 @@ const after = '/></rdf:RDF></x:xmpmeta>'
 export async function shapesText(
   { width, height, depth, subject }: Render,
   named = '',
-  look?: Look,
+  seen: Seen = {},
 ): Promise<string> {
   let nearest = Infinity
   // A few points tell enough.
@@ -41,20 +42,33 @@ export async function shapesText(
     .resize(side, side, { fit: 'inside' })
     .webp({ quality: 82 })
     .toBuffer()
-  return keptText(small, named, look)
+  return keptText(small, named, seen)
 }
 
-const keptText = (map: Buffer, named = '', look?: Look) => {
-  const seen = look ? `shapes:look="${Buffer.from(JSON.stringify(look)).toString('base64')}" ` : ''
-  return `${before}shapes:named="${named}" ${seen}shapes:map="${map.toString('base64')}"${after}`
+/** What stays as it is from one picture to the next. */
+interface Seen {
+  /** Whoever is alone on it. */
+  look?: Look
+  site?: Site
+}
+
+const keptText = (map: Buffer, named = '', seen: Seen = {}) => {
+  const told = Object.entries(seen).map(([name, one]) =>
+    one ? `shapes:${name}="${Buffer.from(JSON.stringify(one)).toString('base64')}" ` : '',
+  )
+  return `${before}shapes:named="${named}" ${told.join('')}shapes:map="${map.toString('base64')}"${after}`
 }
 
 const keptXmp = async (path: string) => (await sharp(path).metadata()).xmp?.toString('utf8') ?? ''
 
-/** What whoever is alone on a picture looks like. Pictures that weren't drawn here don't tell. */
-export async function lookIn(path: string): Promise<Look | undefined> {
-  const [, look] = /shapes:look="([\w+/=]+)"/.exec(await keptXmp(path)) ?? []
-  return look ? readLook(Buffer.from(look, 'base64').toString('utf8')) : undefined
+/** What whoever is alone on a picture looks like, and its place. Pictures that weren't drawn here don't tell. */
+export async function seenIn(path: string): Promise<Seen> {
+  const kept = await keptXmp(path)
+  const toldOf = (name: keyof Seen) => {
+    const [, told] = new RegExp(`shapes:${name}="([\\w+/=]+)"`).exec(kept) ?? []
+    return told ? Buffer.from(told, 'base64').toString('utf8') : ''
+  }
+  return { look: readLook(toldOf('look')), site: readSite(toldOf('site')) }
 }
 
 async function keptMap(path: string): Promise<{ map: Buffer; named?: string } | undefined> {

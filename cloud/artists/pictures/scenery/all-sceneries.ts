@@ -1,4 +1,5 @@
 import type { Idea } from '../idea'
+import { chanceFor } from '../kept-site'
 import type { Landmark, Setting } from '../words/settings'
 import { city } from './city'
 import { beach, desert, sea } from './coast'
@@ -10,7 +11,7 @@ import { meadow } from './meadow'
 import { lake, mountains } from './mountains'
 import { backdrop, library, room } from './rooms'
 import { town } from './town'
-import type { Scenery } from './world'
+import type { Scenery, World } from './world'
 
 const sceneries: Record<Setting, Scenery> = {
   harbour,
@@ -59,33 +60,37 @@ const homes: Partial<Record<Landmark, Setting>> = {
 
 const anywhere: Setting[] = ['mountains', 'lake', 'meadow', 'forest', 'town', 'harbour', 'beach']
 
-export function sceneryOf(
+/** Where a picture is taken; nothing stands for a mere backdrop. */
+export function settingOf(
   { settings, landmarks, moods, random, people, roles, animals, text, weather, touches, seat }: Idea,
   hasSubject: boolean,
-): Scenery {
+): Setting | undefined {
   const home = landmarks[0] && homes[landmarks[0]]
   const setting = settings.find((name) => name === home) ?? settings[0]
   // A village by the water has a harbour.
   const waters = settings.some((name) => name === 'lake' || name === 'sea' || name === 'beach')
-  if (waters && settings.includes('town')) return harbour
+  if (waters && settings.includes('town')) return 'harbour'
   // "A street" lies in the city that is named.
-  if (setting === 'town' && settings.includes('city')) return city
-  if (setting) return sceneries[setting]
-  if (home) return sceneries[home]
-  if (seat === 'bench') return meadow
+  if (setting === 'town' && settings.includes('city')) return 'city'
+  if (setting) return setting
+  if (home) return home
+  if (seat === 'bench') return 'meadow'
   // The fire of a dragon is no hearth.
   const isHearth = touches.includes('fire') && !animals.includes('dragon')
   const isAtHome = isHearth || touches.includes('table') || people[0]?.pose === 'sleeps'
-  if (hasSubject && isAtHome) return room
-  if (moods.includes('neon')) return city
-  if (roles.some((role) => role === 'captain' || role === 'sailor')) return harbour
-  if (roles.includes('astronaut')) return space
+  if (hasSubject && isAtHome) return 'room'
+  if (moods.includes('neon')) return 'city'
+  if (roles.some((role) => role === 'captain' || role === 'sailor')) return 'harbour'
+  if (roles.includes('astronaut')) return 'space'
   // Rain and snow fall outside.
   if (weather !== 'clear' && roles.length > 0)
-    return weather === 'rain' ? town : isWhite({ weather }) ? mountains : forest
-  if (hasSubject && (roles.length > 0 || animals.length === 0)) return backdrop
-  if (animals.includes('whale') || animals.includes('fish')) return sea
-  if (animals.length > 0) return /wolf|fox|bear|deer|owl/.test(animals.join()) ? forest : meadow
+    return weather === 'rain' ? 'town' : isWhite({ weather, touches }) ? 'mountains' : 'forest'
+  if (hasSubject && (roles.length > 0 || animals.length === 0)) return undefined
+  if (animals.includes('whale') || animals.includes('fish')) return 'sea'
+  if (animals.length > 0) return /wolf|fox|bear|deer|owl/.test(animals.join()) ? 'forest' : 'meadow'
   // Words that nobody here knows still give a place, always the same one.
-  return text.trim() ? sceneries[anywhere[Math.floor(random() * anywhere.length)]!] : meadow
+  return text.trim() ? anywhere[Math.floor(random() * anywhere.length)] : 'meadow'
 }
+
+export const buildPlace = (idea: Idea, setting?: Setting): World =>
+  setting ? sceneries[setting]({ ...idea, random: chanceFor(idea, setting) }) : backdrop(idea)

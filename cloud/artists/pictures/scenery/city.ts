@@ -2,7 +2,8 @@ import { dimmed, light, mixed } from '../colour'
 import type { Lamp } from '../render/light'
 import { Mesh, type Surface } from '../render/mesh'
 import { block, box, ground } from '../render/shapes'
-import { lampAt, lampPost } from './houses'
+import type { Hour } from '../words/light'
+import { lampAt, lampBehind, lampPost } from './houses'
 import { isDark } from './lighting'
 import type { Scenery } from './world'
 
@@ -35,15 +36,13 @@ export const city: Scenery = (idea) => {
     if (random() > 0.5) block(mesh, [x, high, z], [width * 0.6, high * 0.13, depth * 0.6])
     const near = z > -130
     const [storey, pitch] = near ? [3.1, 2] : [4.4, 3.2]
-    const lit = !dark ? 0.04 : idea.style === 'noir' ? 0.09 : 0.34
+    const lit = (hour: Hour) => (!isDark({ hour }) ? 0.04 : idea.style === 'noir' ? 0.09 : 0.34)
     const warm = light(random() > 0.5 ? '#ffc983' : '#cfe2ff')
     const pane = (from: readonly [number, number, number], to: readonly [number, number, number]) => {
-      const on = random() < lit
-      if (on)
-        mesh.paint(
-          mixed(warm, light(neonColours[Math.floor(random() * 6)]!), glowing && random() > 0.75 ? 0.8 : 0),
-          bright,
-        )
+      const lamp = lampBehind(idea, lit, (chance) =>
+        mixed(warm, light(neonColours[Math.floor(chance() * 6)]!), glowing && chance() > 0.75 ? 0.8 : 0),
+      )
+      if (lamp) mesh.paint(lamp, bright)
       else mesh.paint(light('#27313c'), glass)
       box(mesh, from, to)
     }

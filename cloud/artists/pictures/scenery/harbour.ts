@@ -28,14 +28,14 @@ export const harbour: Scenery = (idea) => {
 
   for (let z = 6, index = 0; z > -115; index++) {
     const width = 5 + random() * 2.5
-    const home = house(random, {
+    const home = house(idea, {
       width,
       depth: 7,
       floors: 2 + Math.floor(random() * 2),
       wall: pick(walls),
       roof: pick(roofs),
       made: random() > 0.8 ? 'bricks' : 'plaster',
-      lit: dark ? 0.6 : idea.hour === 'dawn' ? 0.25 : 0.08,
+      lit: (hour) => (isDark({ hour }) ? 0.6 : hour === 'dawn' ? 0.25 : 0.08),
     })
     mesh.add(home, { at: [-11.5 - random() * 0.6, 0, z - width / 2], turn: Math.PI / 2 })
     z -= width + (random() > 0.75 ? 1.6 : 0.05)

@@ -4,6 +4,7 @@ import { dimmed, light } from '../colour'
 import type { Idea } from '../idea'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { ball, block, box, face, lathe, tube } from '../render/shapes'
+import type { Hour } from '../words/light'
 
 const plaster: Surface = { gloss: 0.06 }
 const wood: Surface = { pattern: 'planks', gloss: 0.1 }
@@ -19,14 +20,17 @@ export interface HouseLook {
   wall: Colour
   roof: Colour
   made?: 'plaster' | 'wood' | 'bricks'
-  /** Share of the windows behind which somebody is. */
-  lit: number
+  /** Share of the windows behind which somebody is at that hour. */
+  lit: (hour: Hour) => number
 }
+
+type Builder = Pick<Idea, 'random' | 'hour' | 'builtAt'>
 
 const floorHeight = 2.7
 
 /** A house with a pitched roof whose front looks along the z axis. Its middle stands at the origin. */
-export function house(random: Random, look: HouseLook): Mesh {
+export function house(builder: Builder, look: HouseLook): Mesh {
+  const { random } = builder
   const { width, depth, floors, wall, roof, made = 'plaster', lit } = look
   const mesh = new Mesh()
   const high = floors * floorHeight + 0.3
@@ -75,7 +79,7 @@ export function house(random: Random, look: HouseLook): Mesh {
     for (let floor = 0; floor < floors; floor++) {
       for (let index = 0; index < count; index++) {
         const [at, across, out] = place((index + 0.5) / count, floor * floorHeight + 1.05)
-        addWindow(mesh, at, across, out, frame, random() < lit, random)
+        addWindow(mesh, at, across, out, frame, lampBehind(builder, lit, colourOfLamp))
       }
     }
   }
@@ -98,14 +102,29 @@ export function house(random: Random, look: HouseLook): Mesh {
   return mesh
 }
 
+/**
+ * The colour of the lamp behind a window, if one shines there. Chance is asked as often as at the hour at which the place
+ * was first built, or all that is built afterwards would change with the hour.
+ */
+export function lampBehind(
+  { random, hour, builtAt = hour }: Builder,
+  lit: HouseLook['lit'],
+  colourOf: (random: Random) => Colour,
+): Colour | undefined {
+  const chance = random()
+  const colour = colourOf(chance < lit(builtAt) ? random : () => 0)
+  return chance < lit(hour) ? colour : undefined
+}
+
+const colourOfLamp = (random: Random) => light(['#ffb454', '#ffc978', '#ff9d4a'][Math.floor(random() * 3)]!)
+
 function addWindow(
   mesh: Mesh,
   at: Vector,
   across: Vector,
   out: Vector,
   frame: Colour,
-  lit: boolean,
-  random: Random,
+  lamp: Colour | undefined,
 ): void {
   const put = (left: number, right: number, low: number, high: number, deep: number) => {
     const corner = (u: number, v: number, w: number): Vector => [
@@ -117,7 +136,7 @@ function addWindow(
   }
   mesh.paint(frame, plaster)
   put(-0.46, 0.46, -0.07, 1.32, 0.05)
-  if (lit) mesh.paint(light(['#ffb454', '#ffc978', '#ff9d4a'][Math.floor(random() * 3)]!), shining)
+  if (lamp) mesh.paint(lamp, shining)
   else mesh.paint(light('#2b3a48'), pane)
   put(-0.38, 0.38, 0, 1.25, 0.06)
   mesh.paint(frame, plaster)

@@ -79,11 +79,11 @@ const skies: Record<Hour, Sky> = {
 }
 
 /** Lamps are lit. */
-export const isDark = ({ hour }: Idea): boolean => hour === 'dusk' || hour === 'night'
+export const isDark = ({ hour }: Pick<Idea, 'hour'>): boolean => hour === 'dusk' || hour === 'night'
 
 /** Snow lies on everything. */
-export const isWhite = ({ weather }: Pick<Idea, 'weather'>): boolean =>
-  weather === 'snow' || weather === 'blizzard'
+export const isWhite = ({ weather, touches }: Pick<Idea, 'weather' | 'touches'>): boolean =>
+  weather === 'snow' || weather === 'blizzard' || touches.includes('snow')
 
 export function lightOf(idea: Idea): Light {
   const { hour, weather, random } = idea

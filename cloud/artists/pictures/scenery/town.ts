@@ -31,14 +31,14 @@ export const town: Scenery = (idea) => {
   for (const side of [-1, 1]) {
     for (let z = 16; z > -110;) {
       const width = 5 + random() * 2.8
-      const home = house(random, {
+      const home = house(idea, {
         width,
         depth: 8,
         floors: 2 + Number(random() > 0.7),
         wall: light(walls[Math.floor(random() * walls.length)]!),
         roof: light(roofs[Math.floor(random() * roofs.length)]!),
         made: random() > 0.85 ? 'bricks' : 'plaster',
-        lit: dark ? 0.65 : idea.hour === 'day' ? 0.06 : 0.3,
+        lit: (hour) => (isDark({ hour }) ? 0.65 : hour === 'day' ? 0.06 : 0.3),
       })
       const x = middle(z - width / 2) + side * (half + 4.2 + random() * 0.5)
       mesh.add(home, { at: [x, 0, z - width / 2], turn: -side * (Math.PI / 2) })

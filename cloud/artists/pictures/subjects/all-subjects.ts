@@ -197,8 +197,8 @@ const near = new Set<Landmark>([
 ])
 
 function landmarkAlone(idea: Idea, landmark: Landmark): Subject {
-  const { count = 1, colour } = idea.named[landmark] ?? {}
-  const built = buildLandmark[landmark](idea, colour && dyed(colour))
+  const { count = 1 } = idea.named[landmark] ?? {}
+  const built = buildLandmark(idea, landmark)
   const members = Array.from({ length: Math.min(count, 4) }, () => built)
   const { mesh, wide, tall, lamps } = inRow(members, 0.4)
   return { mesh, eyes: tall * 0.6, height: tall, wide, kind: 'thing', turn: 0, lift: 0, lamps, landmark }

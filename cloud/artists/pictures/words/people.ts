@@ -35,7 +35,8 @@ interface Situation {
   mentioned: readonly Known[]
 }
 
-const pronouns = /(?<![a-z])(?:she|he|her|his|him|they|sie|er|elle|il|ella|el|lei|lui|ela|ele)(?![a-z])|彼/
+export const pronouns =
+  /(?<![a-z])(?:she|he|her|his|him|they|sie|er|elle|il|ella|el|lei|lui|ela|ele)(?![a-z])|彼/
 
 /** Stands in a wish where the name of a known one stood. */
 export const tokenOf = (index: number): string =>

@@ -1,7 +1,10 @@
 import type { Vocabulary } from './find-words'
+import { weathers } from './light'
 
 /** What changes a place or a thing a little. */
 export type Touch =
+  | 'snow'
+  | 'summer'
   | 'autumn'
   | 'wheat'
   | 'conifers'
@@ -22,6 +25,8 @@ export type Touch =
   | 'palms'
 
 export const touches: Vocabulary<Touch> = {
+  snow: weathers.snow,
+  summer: "summer / Sommer- / en été, d'été, l'été / verano / estate. / verão / 夏",
   autumn:
     'autumn, autumnal, fall leaves, in the fall / Herbst-, herbstlich / automne, automnal / otoño, otoñal / autunno, autunnale / outono, outonal / 秋, 紅葉',
   wheat:
