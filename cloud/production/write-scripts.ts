@@ -1,14 +1,15 @@
 import { text } from '@/frontend/lib/language/text'
+import { sentencesOf } from '../artists/talk/sentences'
 import { changePanels } from '../artists/texts/change-panels'
 import { Refusal } from '../records/refusal'
-import { sentText, sentTexts } from '../records/sent-values'
+import { sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
 import { approveScript, saveScriptVersion, writtenByPeople } from '../writing/scripts'
 import { type Cast, castOf, eventOf, noteCast } from './cast-of-part'
 import { givenTitle, titleOf } from './part-title'
 import { scriptToApprove } from './script-to-approve'
 import type { Step, StepMaker } from './step-maker'
-import { priceOfTexts, textWriter } from './write-text'
+import { isForWriter, priceOfTexts, textWriter } from './write-text'
 
 export type Write = ReturnType<typeof textWriter>['write']
 
@@ -18,7 +19,9 @@ export const partsOf = ({ part, parts }: Step): StoredRecord[] => (part ? [part]
 interface Written {
   part: StoredRecord
   title: string
-  /** Nothing where people have written it. */
+  /** What it is changed from. */
+  former?: StoredRecord
+  /** Nothing where it stays as it is. */
   content?: string
   /** What of a wish couldn't be done. */
   findings?: string[]
@@ -48,31 +51,46 @@ export function scriptMaker(
     async make(step) {
       const { task, run, store } = step
       const { write, bill } = textWriter(step)
+      const withNote = (note: string) => ({ ...step, task: { ...task, note } })
       const scripts = partsOf(step).map((part): Written => {
         const own = writtenByPeople(part, store)
         if (own && !task.note) return { part, title: titleOf(part) }
-        const former = versionsOf(step).find(({ parentId }) => parentId === part.id) ?? own
+        const version = versionsOf(step).find(({ parentId }) => parentId === part.id)
+        const former = version ? scriptToApprove(version, store) : own
         const cast = castOf(part, step)
         const event = eventOf(part, cast, step)
-        const title = givenTitle(part) || write({ kind: 'title', context: event })
-        const assignment = { part, title, cast, event, former: sentText(former?.fields.content) }
+        const proposed = former && sentText(sentRecord(task.output.titles)[part.id])
+        const title = givenTitle(part) || proposed || write({ kind: 'title', context: event })
+        const assignment = { part, title, cast, event, former: '' }
+        const content = sentText(former?.fields.content) || undefined
+        const written = content ?? writeNew(assignment, write, withNote(''))
+        const followed = followNote(written, task.note, (former, note) =>
+          writeNew({ ...assignment, former }, (order) => write({ ...order, note }), withNote(note)),
+        )
         return {
           part,
           title,
-          ...rewritten(assignment.former, task.note, () => writeNew(assignment, write, step)),
+          former,
+          ...followed,
+          content: followed.content ?? (content ? undefined : written),
         }
       })
       if (scripts.length === 0) throw new Refusal(422, text('There is nothing left to write on.'))
 
-      const isNew = (version: StoredRecord | undefined) => version?.fields.source_task_id === task.id
+      const isNew = (version: StoredRecord | undefined, { content }: Written) =>
+        content !== undefined && version?.fields.source_task_id === task.id
       return {
         ...bill(),
         record() {
-          const versions = scripts.map(({ part, content }) => {
+          const versions = scripts.map(({ part, former, content }) => {
             // They may have begun to write while the work went on.
-            const own = task.note ? undefined : writtenByPeople(part, store)
+            const kept = content === undefined ? former : undefined
+            const own = task.note ? kept : writtenByPeople(part, store)
             if (own?.kind === 'scriptRevision') return own
             if (own) return saveScriptVersion(part, { content: own.fields.content }, store)
+            // What they have typed stays as a version of its own.
+            const draft = former && store.find('scriptDraft', former.id)
+            if (draft) saveScriptVersion(part, { content: draft.fields.content }, store)
             const source = { source_run_id: run.id, source_task_id: task.id }
             const version = saveScriptVersion(part, { content, ...source }, store)
             supersedeVersionsBefore(version, part, store)
@@ -84,19 +102,22 @@ export function scriptMaker(
               script_revisions: versions.map(({ id }) => id),
               titles: Object.fromEntries(scripts.map(({ part, title }) => [part.id, title])),
             },
-            made: scripts.flatMap(({ part: { id, kind } }, index) =>
-              isNew(versions[index]) ? { kind: `${kind}_script`, entity_type: kind, entity_id: id } : [],
-            ),
+            made: scripts.flatMap((script, index) => {
+              const { id, kind } = script.part
+              return isNew(versions[index], script)
+                ? { kind: `${kind}_script`, entity_type: kind, entity_id: id }
+                : []
+            }),
             review: {
               ...(only
                 ? { title: scripts[0]?.title, script_revision_id: only.id }
                 : { preview: { kind: 'text', text: joined(scripts, versions) } }),
               findings: scripts.flatMap(({ findings = [] }) => findings),
             },
-            decisions: scripts.map(({ title }, index) =>
-              isNew(versions[index])
-                ? `“${title}” got a script of its own.`
-                : `“${title}” keeps the script that it has.`,
+            decisions: scripts.map((script, index) =>
+              isNew(versions[index], script)
+                ? `“${script.title}” got a script of its own.`
+                : `“${script.title}” keeps the script that it has.`,
             ),
           }
         },
@@ -141,17 +162,25 @@ function supersedeVersionsBefore(newest: StoredRecord, part: StoredRecord, store
   }
 }
 
-/** What can't be done with a text gives it back with the reason: made anew, it would end the same way each time. */
-function rewritten(former: string, note: string, write: () => string): Pick<Written, 'content' | 'findings'> {
-  const changed = former && note ? changePanels(former, note) : undefined
-  if (changed) {
-    return { content: changed.content, findings: changed.unread.map((words) => `Not followed: ${words}`) }
-  }
+/**
+ * Does to a text what a note says, and tells what wasn't followed. Told as a part of the story, "Less talk" would become a
+ * Shot that is drawn and filmed.
+ */
+function followNote(
+  text: string,
+  note: string,
+  write: (former: string, note: string) => string,
+): Pick<Written, 'content' | 'findings'> {
+  const changed = changePanels(text, note)
+  const left = changed?.unread ?? sentencesOf(note).map((sentence) => sentence.replace(/[.!?]+$/, ''))
+  const followed = left.filter(isForWriter)
+  const findings = left.filter((words) => !followed.includes(words)).map((words) => `Not followed: ${words}`)
+  if (followed.length === 0) return { content: changed?.content, findings }
   try {
-    return { content: write() }
+    return { content: write(changed?.content ?? text, `${followed.join('. ')}.`), findings }
   } catch (problem) {
-    if (!former || !(problem instanceof Refusal)) throw problem
-    return { content: former, findings: [problem.message] }
+    if (!(problem instanceof Refusal)) throw problem
+    return { content: changed?.content, findings: [...findings, problem.message] }
   }
 }
 

@@ -1,11 +1,17 @@
 import { countTokens } from '@/frontend/lib/making/pricing/request-prices'
 import { estimateTextPrice } from '@/frontend/lib/making/pricing/text-price'
 import { makeText, type TextOrder } from '../artists/make-text'
-import { isDoing, verbOfOthers } from '../artists/talk/verbs'
+import { languageOf } from '../artists/talk/languages'
+import { isDoneByOthers, verbOfOthers } from '../artists/talk/verbs'
+import { amountOf } from '../artists/texts/amounts'
+import { editIn } from '../artists/texts/edits'
+import { isSomebody } from '../artists/texts/guessed-names'
+import { readWish } from '../artists/texts/instruction'
 import { priceCatalog } from '../making/pricing/prices'
 import { worldOfText } from '../making/text/text-world'
 import { sentText } from '../records/sent-values'
 import type { Step, StepOutcome } from './step-maker'
+import { wishedLength } from './wished-length'
 
 const modelOf = ({ config }: Step) =>
   config.generation_strategy === 'quality' ? 'gpt-6.1-terra' : 'gpt-6-luna'
@@ -24,9 +30,13 @@ export function textWriter(step: Step) {
   const model = modelOf(step)
   const tokens = { inputTokens: 0, outputTokens: 0 }
   return {
-    write: (order: Pick<TextOrder, 'kind' | 'context' | 'systemPrompt'>): string => {
-      // What somebody wants done differently comes first; behind a text, it would count as a part of it.
-      const context = [noteAsStory(task.note), order.context].filter(Boolean).join(' ')
+    /** @param order With a note of what somebody wants done differently. */
+    write: ({
+      note = '',
+      ...order
+    }: Pick<TextOrder, 'kind' | 'context' | 'systemPrompt'> & { note?: string }): string => {
+      // It comes first; behind a text, it would count as a part of it.
+      const context = [noteAsStory(note), order.context].filter(Boolean).join(' ')
       const text = makeText({
         ...order,
         context,
@@ -46,13 +56,33 @@ export function textWriter(step: Step) {
   }
 }
 
-/** "Pim should watch the fog" becomes a sentence of the story: "Pim watches the fog." */
-export function noteAsStory(note: string): string {
-  const told = note.replace(wishForOne, (wish, who: string, verb: string) =>
-    isDoing(verb) && verb !== 'be' ? `${who} ${verbOfOthers(verb)}` : wish,
+/** Whether a writer can do what a part of a note says: "Make it sadder", "Add a storm", "Pim should watch the fog". */
+export function isForWriter(words: string): boolean {
+  const { isTalk, isAddition, topic = '' } = readWish(words, languageOf(words))
+  const [, verb = ''] = words.split(' ')
+  return (
+    (editIn(words) !== undefined && !isDoneByOthers(verb)) ||
+    amountOf(words, 'panel') !== undefined ||
+    wishedLength(words) !== undefined ||
+    isTalk ||
+    (isAddition && someThing.test(topic)) ||
+    asStory(words) !== words
   )
-  return told.trim().replace(/([^.!?。！？])$/u, '$1.')
 }
 
+const someThing = /^(?:an?|some|eine?[nrs]?|une?|un[oa]?|uma?) /i
+
+/** "Pim should watch the fog" becomes a sentence of the story: "Pim watches the fog." */
+export const noteAsStory = (note: string): string =>
+  asStory(note)
+    .trim()
+    .replace(/([^.!?。！？])$/u, '$1.')
+
+const asStory = (note: string) =>
+  note.replace(wishForOne, (wish, who: string, verb: string) =>
+    isSomebody(who) ? `${who} ${verbOfOthers(verb)}` : wish,
+  )
+
+/** What somebody should be, or do less or louder, changes all that they do already. */
 const wishForOne =
-  /(?<=^|[.!?]\s+)(?!(?:They|We|You|I|All|Both) )(\p{Lu}[\p{L}’'-]*(?: \p{Lu}[\p{L}’'-]*)?) should (\p{Ll}+)/gu
+  /(?<=^|[.!?]\s+)(\p{Lu}[\p{L}’'-]*(?: \p{Lu}[\p{L}’'-]*)?) should (?!(?:be|not|never|always|also|only|really|sound|seem) )(\p{Ll}+)(?! (?:less|more|louder|softer|quieter|slower|faster|older|younger)(?!\p{L}))(?!\p{L})/gu

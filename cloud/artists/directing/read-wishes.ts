@@ -8,6 +8,8 @@ import { findAll, findEvery, findFirst, plainText, type Vocabulary } from '../pi
 import { isSmallWord } from '../pictures/words/languages'
 import { hours, weathers } from '../pictures/words/light'
 import { angles, framings } from '../pictures/words/style'
+import { numberOf } from '../texts/amounts'
+import { verbSecond } from '../texts/instruction'
 import type { PlanField, PlanWish, ShotTelling, ShownShot } from './planned-shot'
 import { movementNames, angleNames, framingNames, hourNames, weatherNames } from './words'
 
@@ -45,13 +47,24 @@ const everyone: Vocabulary<'all'> = {
   all: 'all, every, everything, each / alle, alles, jede / tous, toutes, tout, chaque / todos, todas, todo, cada / tutti, tutte, tutto, ogni / todos, todas, tudo, cada / 全て, すべて, 全部',
 }
 
-const shotWord = String.raw`(?:shots?|panels?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|ショット|カット)`
+const shotWord = String.raw`(?:shots?|panels?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|cases?|vi[nñ]etas?|vignett[ae]|quadr(?:inh)?os?|ショット|カット|パネル|コマ)`
 const shotNumbers = new RegExp(
   String.raw`${shotWord} ?#?(\d+(?:(?: ?, ?| ?& ?| (?:and|und|et|y|e) |と)(?:${shotWord} ?)?\d+)*)`,
   'g',
 )
-const seconds =
-  /(?<!\d)(\d+(?:[.,]\d+)?) ?(?:s|sec|sek|seg|seconds?|sekunden?|secondes?|segundos?|second[oi]|秒)(?![a-z])/
+const secondWord = '(?:s|sec|sek|seg|seconds?|sekunden?|secondes?|segundos?|second[oi]|秒)(?![a-z])'
+const seconds = new RegExp(String.raw`(?<!\d)(\d+(?:[.,]\d+)?)[ -]?${secondWord}`)
+
+/** "Shot two" and "six seconds". What looks like a one is mostly an article. */
+const countedInWords = new RegExp(
+  `(?<=${shotWord} (?:[a-z\\d]+(?:, | (?:and|und|et|y|e) )){0,9})[a-z]+(?![a-z])|(?<![a-z])[a-z]+(?=[ -]${secondWord})|[一二三四五六七八九十]+(?=${secondWord})`,
+  'g',
+)
+const inDigits = (said: string) =>
+  said.replace(countedInWords, (word) => {
+    const number = numberOf(word)
+    return number && (number > 1 || word === 'one') ? `${number}` : word
+  })
 
 export interface ReadWishes {
   wishes: PlanWish[]
@@ -59,21 +72,29 @@ export interface ReadWishes {
   unread: string[]
 }
 
+/** A part of what somebody has asked, with what it wishes; nothing where it wasn't understood. */
+export interface ReadPart {
+  words: string
+  wishes: PlanWish[]
+}
+
 const joints = /,?\s+(?:and|then|und|et|y|e)\s+|,\s+|、/gi
 
 /** Reads what a person asks of the plan that they see. Numbers mean its shots, in its order. */
 export function readWishes(instruction: string, shots: readonly ShownShot[]): ReadWishes {
-  const sentences = instruction
-    .split(/(?<=[.;!?])\s+|[\n。]+/)
-    .flatMap((sentence) => splitBeforeVerbs(sentence.trim()))
-  const read = sentences.map((sentence) => ({ sentence, wishes: readSentence(sentence, shots) }))
+  const read = readParts(instruction, shots)
   return {
     wishes: read.flatMap(({ wishes }) => wishes),
-    unread: read.flatMap(({ sentence, wishes }) =>
-      wishes.length === 0 ? [sentence.replace(/[.!?;]+$/, '')] : [],
-    ),
+    unread: read.flatMap(({ words, wishes }) => (wishes.length === 0 ? [words] : [])),
   }
 }
+
+export const readParts = (instruction: string, shots: readonly ShownShot[]): ReadPart[] =>
+  instruction
+    .split(/(?<=[.;!?])\s+|[\n。]+/)
+    .flatMap((sentence) => splitBeforeVerbs(sentence.trim()))
+    .flatMap((sentence) => readSentence(sentence, shots))
+    .map(({ words, wishes }) => ({ words: words.replace(/[.!?;]+$/, ''), wishes }))
 
 /**
  * What follows another verb is a wish of its own, understood or not: "remove shot 1 and make all of them darker" must
@@ -82,28 +103,68 @@ export function readWishes(instruction: string, shots: readonly ShownShot[]): Re
 function splitBeforeVerbs(sentence: string): string[] {
   for (const { index, 0: joint } of sentence.matchAll(joints)) {
     const rest = sentence.slice(index + joint.length)
-    const [verb] = findAll({ ...deeds, ...beginnings }, plainText(rest))
-    if (verb?.at === 0) return [sentence.slice(0, index), ...splitBeforeVerbs(rest)]
+    if (beginsWithVerb(rest)) return [sentence.slice(0, index), ...splitBeforeVerbs(rest)]
   }
   return sentence ? [sentence] : []
 }
 
+const beginsWithVerb = (sentence: string): boolean =>
+  findAll({ ...deeds, ...beginnings }, plainText(sentence))[0]?.at === 0
+
+/** Whether a sentence can only mean shots themselves: "Remove a panel", "The last shot …", "Begin with …". */
+export function isAboutShots(sentence: string, titles: readonly string[] = []): boolean {
+  const said = inDigits(plainText(sentence))
+  const isNamed = namesNumber(said) || placeNames(said).length > 0
+  const isTold =
+    new RegExp(`${shotWord}|close-?up|nahaufnahme|primo piano`).test(said) ||
+    titles.some((title) => title && said.includes(plainText(title)))
+  return isNamed || (isTold && beginsWithVerb(said)) || openings.test(sentence) || endings.test(sentence)
+}
+
+/** Whether something is asked of shots that are there already, as in "Swap shots 1 and 2". */
+export function isOfKnownShots(sentence: string): boolean {
+  const said = inDigits(plainText(sentence))
+  const [deed] = findAll(deeds, said)
+  const isDeed = deed?.at === 0 && deed.meaning !== 'add' && new RegExp(shotWord).test(said)
+  return namesNumber(said) || isDeed || (beginsWithVerb(said) && placeNames(said).length > 0)
+}
+
 /** A sentence may hold several wishes, as long as each part is one. */
-function readSentence(sentence: string, shots: readonly ShownShot[]): PlanWish[] {
+function readSentence(sentence: string, shots: readonly ShownShot[]): ReadPart[] {
   for (const { index, 0: joint } of sentence.matchAll(joints)) {
-    const first = readClause(sentence.slice(0, index), shots)
-    const others = first.length > 0 ? readSentence(sentence.slice(index + joint.length), shots) : []
-    if (others.length > 0) return [...first, ...others]
+    const words = sentence.slice(0, index)
+    const wishes = readClause(words, shots)
+    const others = wishes.length > 0 ? readSentence(sentence.slice(index + joint.length), shots) : []
+    if (others.some((part) => part.wishes.length > 0)) return [{ words, wishes }, ...others]
   }
-  return readClause(sentence, shots)
+  return partByPart(sentence, readClause(sentence, shots), shots)
+}
+
+const additions = /,?\s+(?:with|mit|avec|con|com)\s+/gi
+
+/** "Make shot 2 brighter, from above": each part is asked of the same shots, and may not be understood. */
+function partByPart(words: string, wishes: PlanWish[], shots: readonly ShownShot[]): ReadPart[] {
+  const set = wishes.flatMap((wish) => (wish.do === 'set' && !wish.to.direction ? wish.ids : []))
+  const parts = words.split(new RegExp(`${joints.source}|${additions.source}`, 'i'))
+  if (set.length === 0 || parts.length === 1) return [{ words, wishes }]
+  const { name } = meantBy(inDigits(plainText(words)), shots)
+  const numbers = set.map((id) => shots.findIndex((shot) => shot.proposal_shot_id === id) + 1)
+  const read = parts.flatMap((part) => {
+    const said = plainText(part).replace(name, ' ')
+    const own = said
+      .match(/[^\s\d.,]+/g)
+      ?.some((word) => !isIdle(word) && !numberOf(word) && !findFirst(beginnings, word))
+    if (!own) return []
+    return [{ words: part, wishes: readClause(`Shot ${numbers.join(' and ')}: ${said}`, shots) }]
+  })
+  return read.some((part) => part.wishes.length > 0) ? read : [{ words, wishes }]
 }
 
 function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
-  const said = plainText(clause)
+  const said = inDigits(plainText(clause))
   const found = findAll(deeds, said).map(({ meaning }) => meaning)
   if (found.includes('order')) return [{ do: 'keep order' }]
-  const place = findFirst(places, said)
-  if (found[0] === 'add') return added(clause, said, place, shots)
+  if (found[0] === 'add') return added(inDigits(clause), said, shots)
   const end = atEitherEnd(clause, shots)
   if (end) return [end]
 
@@ -145,7 +206,7 @@ const endings =
 function atEitherEnd(clause: string, shots: readonly ShownShot[]): PlanWish | undefined {
   const [opening, ending] = [openings, endings].map((words) => words.exec(clause)?.[1])
   const purpose = opening ?? ending
-  if (!purpose || new RegExp(`${shotWord} ?#?\\d`, 'i').test(purpose)) return undefined
+  if (!purpose || namesNumber(purpose.toLowerCase())) return undefined
   const [first] = opening ? shots : []
   return {
     do: 'add',
@@ -222,20 +283,25 @@ function moved(ids: readonly string[], place: 'before' | 'after' | 'first' | 'la
 const atAnEnd =
   /,?\s+(?:at|to|in|as|am|ans?|zum|als|à|au|en|al|como|come|alla|all|no|ao)\s+(?:the |very |la |l[’'])*(?:end|last|beginning|start|first|ende|anfang|fin|début|final|principio|inicio|fine|inizio|fim|início)[.!]?$/i
 
-/** "Add a shot of the empty harbour after Shot 2": what lies between is what it shows. */
-function added(
-  clause: string,
-  said: string,
-  place: string | undefined,
-  shots: readonly ShownShot[],
-): PlanWish[] {
-  const shown = new RegExp(
-    String.raw`\s(?:of|in which|where|with|von|vom|mit|avec|de|du|des|con|di|del|com|do|da)\s+(.+?)(?:\s+\S+\s+${shotWord}\s*\d+)?[.!]?$`,
-    'i',
-  ).exec(clause.replace(atAnEnd, ''))
+const besideShot = new RegExp(
+  String.raw`,?\s+(?:before|after|behind|vor|nach|hinter|avant|après|devant|derrière|antes|después|tras|prima|dopo|depois|após)\s+(?:\S+\s+){0,2}?${shotWord}(?:\s*#?\d+)?`,
+  'i',
+)
+const countedShots = new RegExp(String.raw`(?<!\S)(\S+) (?:(\S+) )?${shotWord}`)
+
+/** "Add a shot of the empty harbour after Shot 2": what isn't said of its place is what it shows. */
+function added(clause: string, said: string, shots: readonly ShownShot[]): PlanWish[] {
+  const [where = ''] = besideShot.exec(clause) ?? []
+  const shown =
+    /\s(?:of|in which|where|with|in de[mr]|wo|où|donde|en (?:el|la) que|dove|in cui|onde|em que|von|vom|mit|avec|de|du|des|con|di|del|com|do|da)\s+(.+?)[.!]?$/i.exec(
+      clause.replace(where, '').replace(atAnEnd, ''),
+    )
   const purpose = shown?.[1]?.trim()
-  if (!purpose) return []
-  const [beside] = numbered(said, shots)
+  const [beside] = listed(plainText(where), shots)
+  const isMissing = where !== '' && !beside
+  const areSeveral = countedShots.exec(said)?.some((word) => (numberOf(word ?? '') ?? 1) > 1)
+  if (!shown || !purpose || isMissing || areSeveral) return []
+  const place = findFirst(places, plainText(where || clause))
   const [opening] = atAnEnd.test(clause) && place === 'first' ? shots : []
   const before = opening?.proposal_shot_id ?? (place === 'before' ? beside : undefined)
   const to = filmed(said)
@@ -243,16 +309,20 @@ function added(
     {
       do: 'add',
       id: randomUUID(),
-      purpose: capitalized(purpose),
+      purpose: capitalized(/^\s(?:in de[mr]|wo)\s/.test(shown[0]) ? verbSecond(purpose) : purpose),
       place: before ? { before } : beside ? { after: beside } : 'last',
       ...(Object.keys(to).length > 0 && { to }),
     },
   ]
 }
 
+const namesNumber = (said: string) => new RegExp(String.raw`${shotWord} ?#?\d`).test(said)
+
 function numbered(said: string, shots: readonly ShownShot[]): string[] {
   const numbers = [...said.matchAll(shotNumbers)].flatMap(([, list = '']) => list.match(/\d+/g) ?? [])
-  return numbers.flatMap((number) => shots[Number(number) - 1]?.proposal_shot_id ?? [])
+  const ids = numbers.flatMap((number) => shots[Number(number) - 1]?.proposal_shot_id ?? [])
+  // Half of "Remove shots 2 and 9" is no wish of anybody.
+  return ids.length === numbers.length ? ids : []
 }
 
 interface Meant {
@@ -265,7 +335,7 @@ const meant = (ids: string[], name = ''): Meant => ({ ids, name })
 
 /** The shots that a text names by their number or place: "Shot 5 is dull", "the last shot". */
 export function namedShots(text: string, shots: readonly ShownShot[]): string[] {
-  const said = plainText(text)
+  const said = inDigits(plainText(text))
   const ids = listed(said, shots)
   return ids.length > 0 || findFirst(everyone, said) ? ids : atPlace(said, shots)
 }
@@ -309,14 +379,14 @@ function atPlace(said: string, shots: readonly ShownShot[]): string[] {
 
 function meantBy(said: string, shots: readonly ShownShot[]): Meant {
   const ids = listed(said, shots)
-  if (ids.length > 0 || new RegExp(String.raw`${shotWord} ?#?\d`).test(said)) return meant(ids)
+  if (ids.length > 0 || namesNumber(said)) return meant(ids)
   if (findFirst(everyone, said)) return meant(shots.map(({ proposal_shot_id: id }) => id))
   const placed = atPlace(said, shots)
   if (placed.length > 0) return meant(placed)
   for (const [word] of said.matchAll(/[\p{L}\p{N}]{3,}/gu)) {
     const speaking = shots.filter((shot) => speaksOf(word, shot))
     const [only] = speaking
-    if (only && speaking.length === 1 && !idle.has(word) && !isSmallWord(word)) {
+    if (only && speaking.length === 1 && !isIdle(word)) {
       return meant([only.proposal_shot_id], word)
     }
   }
@@ -324,8 +394,11 @@ function meantBy(said: string, shots: readonly ShownShot[]): Meant {
 }
 
 const idle = new Set(
-  'make turn give have with shot scene should please more much very this them keep'.split(' '),
+  'make turn give have with shot scene should please more much very this them keep second third slow steady'.split(
+    ' ',
+  ),
 )
+const isIdle = (word: string) => idle.has(word) || isSmallWord(word) || new RegExp(`^${shotWord}$`).test(word)
 
 /** "The reveal" is the one shot that speaks of it. */
 const speaksOf = (word: string, { label, purpose, direction }: ShownShot) =>

@@ -1,7 +1,7 @@
 import { plainText } from '../pictures/words/find-words'
 
-const numbers: Record<string, number> = Object.fromEntries(
-  `one ein eine einen un una une um uma 一/two zwei dos deux due dois duas 二/three drei tres trois tre 三/four vier cuatro quatre quattro quatro 四
+const numbers: Record<string, number> = Object.fromEntries([
+  ...`one ein eine einen un una une um uma 一/two zwei dos deux due dois duas 二/three drei tres trois tre 三/four vier cuatro quatre quattro quatro 四
   five funf cinco cinq cinque 五/six sechs seis sei 六/seven sieben siete sept sette sete 七/eight acht ocho huit otto oito 八/nine neun nueve neuf nove 九
   ten zehn diez dix dieci dez 十/eleven elf once onze undici/twelve zwolf doce douze dodici doze`
     .split(/[/\n]/)
@@ -9,9 +9,14 @@ const numbers: Record<string, number> = Object.fromEntries(
       words
         .trim()
         .split(' ')
-        .map((word) => [word, index + 1]),
+        .map((word) => [word, index + 1] as const),
     ),
-)
+  ...`fifteen:15 funfzehn:15 quince:15 quinze:15 quindici:15 twenty:20 zwanzig:20 veinte:20 vingt:20 venti:20 vinte:20 二十:20
+  thirty:30 dreissig:30 treinta:30 trente:30 trenta:30 trinta:30 三十:30 forty:40 vierzig:40 cuarenta:40 quarante:40 quaranta:40 quarenta:40`
+    .split(/\s+/)
+    .map((pair) => pair.split(':'))
+    .map(([word = '', number]) => [word, Number(number)] as const),
+])
 
 /** 3 of "three" and of "3". */
 export const numberOf = (word: string): number | undefined =>

@@ -1,7 +1,8 @@
 import { parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel-script'
 import { carryOutWishes } from '../directing/carry-out-wishes'
 import type { PlanWish } from '../directing/planned-shot'
-import { readWishes } from '../directing/read-wishes'
+import { isAboutShots, readParts } from '../directing/read-wishes'
+import { sentencesOf } from '../talk/sentences'
 import { headline } from './scene-script'
 
 export interface ChangedPanels {
@@ -21,9 +22,15 @@ export function changePanels(script: string, note: string): ChangedPanels | unde
     direction: body,
     intended_duration: durationSeconds,
   }))
-  const { wishes, unread } = readWishes(note, panels)
-  const told = wishes.filter(isAboutText)
-  if (told.length === 0) return undefined
+  const titles = panels.map(({ label }) => label)
+  const parts = sentencesOf(note).flatMap((sentence) =>
+    isAboutShots(sentence, titles)
+      ? readParts(sentence, panels).map((part) => ({ ...part, wishes: part.wishes.filter(isAboutText) }))
+      : [{ words: sentence.replace(/[.!?]+$/, ''), wishes: [] }],
+  )
+  const told = parts.flatMap(({ wishes }) => wishes)
+  const unread = parts.flatMap(({ words, wishes }) => (wishes.length === 0 ? [words] : []))
+  if (told.length === 0 || panels.length === 0) return undefined
 
   const ids = panels.map(({ proposal_shot_id: id }) => id)
   const { planned, order } = carryOutWishes({ planned: panels, order: ids }, ids, told)
@@ -45,4 +52,4 @@ export function changePanels(script: string, note: string): ChangedPanels | unde
 const isAboutText = (wish: PlanWish): boolean =>
   wish.do === 'set'
     ? wish.to.direction !== undefined || wish.to.intended_duration !== undefined
-    : ['add', 'remove', 'move'].includes(wish.do)
+    : wish.do !== 'keep fields'

@@ -25,7 +25,7 @@ const moods = {
   dark: 'dark|myster|geheimnisvoll|misterios|scar|creepy|eerie|spook|sinister|horror|grim|duster|unheimlich|grusel|oscur|siniestr|sombre|effray|inquiet|cup[oa]|inquietant|sombri|assustador||暗い|怖|不気味',
   sad: 'sad|melanchol|tragic|traurig|triste|tragi||悲し|切な',
   funny:
-    'fun|humor|comic|silly|witty|lustig|witzig|komisch|divertid|gracios|drole|amusant|divertent|engracad||面白|笑える|滑稽',
+    'fun|humou?r|comic|silly|witty|lustig|witzig|komisch|divertid|gracios|drole|amusant|divertent|engracad||面白|笑える|滑稽',
   hopeful:
     'hope|happ|uplift|cheerful|optimis|hoffnung|frohlich|glucklich|esperan|feliz|alegre|espoir|joyeu|speran|felic|allegr||希望|明るい|幸せ',
   tense:
@@ -46,7 +46,7 @@ export interface Edit {
 const replaced =
   /(?:replace|rename|change|call|ersetze?|nenne?|ändere?|reemplaza|cambia|remplace|renomme|change|sostituisci|cambia|substitua|troque|mude) ["“„«']?(.+?)["”“»']? (?:with|to|by|into|durch|in|zu|um in|por|con|par|en) ["“„«']?([^"”“»']+?)["”“»']?[.!]?$/iu
 const removed =
-  /(?:remove|delete|cut|drop|lösche?|entferne?|streiche?|elimina|borra|quita|supprime|enlève|togli|rimuovi|remova|apague|tire) (?:everything about |all about |alles über )?["“„«']?(.+?)["”“»']?[.!]?$/iu
+  /(?:remove|delete|cut|drop|lösche?|entferne?|streiche?|elimina|borra|quita|supprime|enlève|togli|rimuovi|remova|apague|tire) (?!(?:it|this|that|them|es|das)[.!]?$)(?:everything about |all about |alles über )?["“„«']?(.+?)["”“»']?[.!]?$/iu
 
 const verses = patternOf(
   '(?:rewrite|turn|make|as|into)[a-z ]* (?:haiku|poem|rhyme|song|limerick|sonnet|verse)|rhyme|als gedicht|reim|en verso|en vers|in versi|em verso||俳句に|詩に',

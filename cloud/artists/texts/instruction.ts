@@ -64,11 +64,16 @@ const gift =
 /** Whatever else is told to be done is no part of a story: "Make her older." */
 const isOrder = (sentence: string) =>
   orders.test(sentence) ||
+  comparisons.test(sentence) ||
   /(?<!\p{L})(?:soll|sollte|debería|debe|devrait|doit|dovrebbe|deve|deveria|should (?!be))(?!\p{L})/u.test(
     sentence,
   )
 const orders =
   /^(?:please |bitte )?(?:make|turn|give|let|put|change|set|use|keep|rewrite|rephrase|remove|delete|move|try|do|be|have|fix|improve|check|mache?|lass|setze?|ändere?|verwandle|gib|schreibe?|haz|pon|cambia|convierte|dale|fais|mets|rends|change|transforme|fai|metti|rendi|cambia|trasforma|faça|ponha|mude|transforme|deixe) /iu
+
+/** "Less talk." */
+const comparisons =
+  /^(?:(?:much|a (?:bit|little)|viel|etwas|un peu|un poco|um pouco) )?(?:less|more|fewer|weniger|mehr|moins|plus|menos|más|meno|più|mais) (?:\S+ )?[^\s.!]+[.!]?$/iu
 
 /** "What if Tove sleeps?" becomes a story in which she does. Other questions are none. */
 function answerTo(sentence: string): string[] {
@@ -148,7 +153,7 @@ const separable =
   /^(?!antwort|einig|angel|absolv|auster)(an|auf|aus|ein|ab|zu|mit|nach|vor|weg|zurück|los|fest|hin|heim|weiter|weg|zusammen|vorbei)(\p{Ll}{3,}t)$/u
 
 /** "Tove einen Brief findet", as a sentence of its own: "Tove findet einen Brief". */
-function verbSecond(clause: string): string {
+export function verbSecond(clause: string): string {
   const [, subject = '', middle = '', verb = ''] =
     /^((?:(?:der|die|das|ein|eine) )?\p{L}+(?: \p{Lu}\p{L}+)*(?: und (?:(?:der|die|das|ein|eine) )?\p{Lu}\p{L}+)*) (.*?) ?(\p{Ll}+)$/u.exec(
       clause,

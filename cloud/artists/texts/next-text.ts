@@ -1,13 +1,17 @@
+import { parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel-script'
+import { isOfKnownShots } from '../directing/read-wishes'
 import type { Random } from '../random'
 import { languageOf } from '../talk/languages'
+import { sentencesOf } from '../talk/sentences'
 import { amountOf } from './amounts'
 import { readAssignment } from './assignment'
 import { castOf, withPartner } from './cast'
+import { changePanels } from './change-panels'
 import { editIn, moodIn } from './edits'
 import { readWish } from './instruction'
 import { type KnownWorld, mentionedIn } from './known-world'
 import { narrated, talkBetween } from './narration'
-import { edited } from './rewording'
+import { cannot, edited } from './rewording'
 import { writtenSceneScript } from './scene-script'
 import { inSentences } from './sentences'
 import { shortened } from './shortening'
@@ -27,8 +31,16 @@ export function nextText(work: WrittenWork, world: KnownWorld, random: Random): 
   const people = [...new Set([...wished, ...characters])]
   const cast = { ...own, ...(people.length > 0 && { people }), place: places[0] ?? own.place }
   const edit = text ? editIn(typed) : undefined
+  const isUnderstood =
+    read.isRequest || wish.events.length > 0 || edit || amountOf(typed, 'panel') || !typed.trim()
+  if (text && !isUnderstood) throw cannot()
 
   if (isScene || /^# Panel \d+:/m.test(text)) {
+    const changed = changePanels(text, typed)
+    const rest = [...(changed?.unread ?? []), told].filter(Boolean).join('\n')
+    if (changed && !rest) return changed.content
+    if (changed) return nextText({ ...work, wish: rest, text: changed.content }, world, random)
+    if (text && sentencesOf(typed).some(isOfKnownShots)) throw cannot()
     const isOnlyEdit =
       edit && edit.change !== 'continue' && edit.change !== 'longer' && edit.change !== 'shorter'
     const teller = tellerOf(cast, random, text)
@@ -58,10 +70,12 @@ export function nextText(work: WrittenWork, world: KnownWorld, random: Random): 
   return [text, words ? shortened(next, { words }) : next].filter(Boolean).join('\n\n')
 }
 
-/** Headings and durations stay as they are. */
-const byPanel = (script: string, change: (body: string) => string) =>
-  script
-    .split(/(^#.*\n(?:Duration:.*\n)?)/m)
-    .map((part) => (part.startsWith('#') || !part.trim() ? part : `${change(part.trim())}\n\n`))
-    .join('')
-    .trim()
+/** Notes, headings and durations stay as they are. */
+function byPanel(script: string, change: (body: string) => string): string {
+  const panels = parsePanelScript(script)
+  if (panels.length === 0) return change(script)
+  return withPanels(
+    script,
+    panels.map((panel) => ({ ...panel, body: panel.body && change(panel.body) })),
+  )
+}

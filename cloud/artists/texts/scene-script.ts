@@ -1,5 +1,9 @@
 import type { LanguageCode } from '@/frontend/lib/language/languages'
-import { getPanelDuration, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
+import {
+  getPanelDuration,
+  panelScriptPreamble,
+  parsePanelScript,
+} from '@/frontend/lib/writing/texts/panel-script'
 import type { Random } from '../random'
 import { amountOf } from './amounts'
 import { capital } from './capital'
@@ -32,8 +36,8 @@ interface Panel {
 const most = 24
 
 /**
- * A scene in panels, each of which can become a picture: those that are written already, its events one by one, then
- * what leads on from them.
+ * A scene in panels, each of which can become a picture: those that are written already, below their note, its events one
+ * by one, then what leads on from them.
  */
 export function writtenSceneScript(order: ScriptOrder): string {
   const { request, wish, written, edit, hasDurations } = order
@@ -58,7 +62,9 @@ export function writtenSceneScript(order: ScriptOrder): string {
   const panels = isShorter
     ? spread(kept, count)
     : [...kept, ...newPanels(order, Math.max(0, count - kept.length), kept.length)]
-  return asScript(panels, runtimeIn(request), hasDurations)
+  return [panelScriptPreamble(written).trim(), asScript(panels, runtimeIn(request), hasDurations)]
+    .filter(Boolean)
+    .join('\n\n')
 }
 
 /** The first, the last and some between. */
