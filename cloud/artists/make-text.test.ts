@@ -150,6 +150,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^# Panel 1: The corner\n[^]+Tove looks up\.\n\n# Panel 3: [^]+# Panel 4: (?![^]*# Panel 5)/,
   ],
   [
+    'puts a panel where it belongs, below the note of the scene',
+    work('Scene', 'Add a panel after panel 1 where the bell rings', `It rains.\n\n${panels}`),
+    /^It rains\.\n\n# Panel 1: The corner\n[^]+# Panel 2: The bell rings\n[^]+# Panel 3: Up\n[^#]+$/,
+  ],
+  [
     'shortens a scene',
     work('Scene', 'Make it shorter', panels),
     /^# Panel 1: The corner\nDuration: 5s\nThe lamp is warm\.$/,

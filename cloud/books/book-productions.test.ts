@@ -22,9 +22,7 @@ afterAll(() => cloud.close())
 
 const get = async (path: string) => (await send('GET', path)).body
 
-/** Has a whole book made by the usual plan, without asking anybody. */
-async function produce(book: string, kind: string, { chapters = 1, steps = [] as string[] } = {}) {
-  const config = { episode_count: chapters, approval_mode: 'automatic' }
+async function startRun(book: string, kind: string, config: object, steps: readonly string[] = []) {
   const nodes = steps.map((step) => ({ key: step, kind: step, name: step, role: 'writer', stage: 'script' }))
   const edges = steps.slice(1).map((to, place) => ({ from: steps[place], to }))
   const begun = await send('POST', `${book}/production-runs/plan`, {
@@ -37,6 +35,12 @@ async function produce(book: string, kind: string, { chapters = 1, steps = [] as
   expect(await send('POST', `${path}/plan/publish`)).toMatchObject({ status: 200 })
   const { version } = (await get(path)).data
   await send('PUT', path, { status: 'active', version })
+  return path
+}
+
+/** Has a whole book made by the usual plan, without asking anybody. */
+async function produce(book: string, kind: string, { chapters = 1, steps = [] as string[] } = {}) {
+  const path = await startRun(book, kind, { episode_count: chapters, approval_mode: 'automatic' }, steps)
   await vi.waitFor(async () => expect((await get(path)).data.status).toBe('complete'), {
     timeout: 60_000,
     interval: 100,
@@ -80,6 +84,36 @@ test('a comic keeps what people have written and drawn, gets its bubbles and is 
   // With both covers.
   expect(pdf).toContain(`/Count ${pages.length + 2}`)
 }, 90_000)
+
+test('pictures of a comic stay with their panels when a note changes its script', async () => {
+  const { body } = await send('POST', `${universe}/books`, { name: 'Ferry', format: 'comic' })
+  const book = `${universe}/books/${body.id}`
+  const panel = { type: 'placeholder', x: 0, y: 0, width: 9, height: 9, settings: { sourcePanelIndex: 1 } }
+  const chapter = {
+    title: 'Fog',
+    panel_images: { 0: '/quay.png', 1: '/sea.png' },
+    pages: [{ id: 'page', widthPx: 9, heightPx: 9, layers: [{ id: 'sea', ...panel }] }],
+  }
+  const { id } = (await send('POST', `${book}/chapters`, chapter)).body
+  const content = '# Panel 1: Quay\nMilo waits.\n\n# Panel 2: Sea\nTove rows.'
+  await send('PUT', `${book}/chapters/${id}/script-draft`, { content })
+
+  const path = await startRun(book, 'comic', { approval_mode: 'manual' }, ['script'])
+  const decide = async (action: string, note = '') => {
+    const item = await vi.waitFor(async () => {
+      const [found] = (await get(`${path}/review`)).data.items
+      expect(found).toMatchObject({ review_status: 'ready_for_review' })
+      return found as ProductionReviewItem
+    })
+    await send('POST', `${path}/review/actions`, { task_id: item.task_id, action, note })
+  }
+  await decide('request_changes', 'Remove panel 1.')
+  await decide('approve')
+  const moved = await get(`${book}/chapters/${id}`)
+  expect(moved.panel_images[0]).toBe('/sea.png')
+  expect(Object.values(moved.panel_images)).toContain('/quay.png')
+  expect(moved.pages[0].layers[0].settings.sourcePanelIndex).toBe(0)
+}, 30_000)
 
 test('a novel is planned, written, illustrated and set, in versions that tell who wrote them', async () => {
   const story = ['Tove finds a lamp that nobody has lit.', 'Milo lights it.']

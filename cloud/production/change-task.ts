@@ -53,7 +53,7 @@ export function decideOnTask(
       break
     case 'retry':
       if (!retried.includes(task.status)) throw notNow()
-      beginAnew(task, wish || task.note, order)
+      beginAnew(task, wish || task.note, action, order)
       tellEvent(store, run, {
         type: 'task_retried',
         message: `“${task.name}” begins anew${told}`,
@@ -63,7 +63,7 @@ export function decideOnTask(
     // Asked for changes, a maker finds the former result in what its task tells.
     case 'request_changes':
     case 'rework':
-      beginAnew(task, wish, order, action === 'rework')
+      beginAnew(task, wish, action, order)
       tellEvent(store, run, {
         type: 'task_reworked',
         message: `“${task.name}” is made anew${told}`,
@@ -111,8 +111,10 @@ export function approveByHand(task: StoredTask, note: string, store: Store): voi
 }
 
 /** A task that has used up its attempts gets new ones, and a run that was complete goes on. */
-function beginAnew(task: StoredTask, note: string, { run, store, jobs }: Order, isWhole = false): void {
+function beginAnew(task: StoredTask, note: string, action: string, { run, store, jobs }: Order): void {
   const { id, attempt_count } = task
+  const isWhole = action === 'rework'
+  const is_sent_back = action !== 'retry' || task.output.is_sent_back
   const { retries } = planIn(planOf(run, store)).config
   changeTask(store, id, {
     status: 'pending',
@@ -121,7 +123,8 @@ function beginAnew(task: StoredTask, note: string, { run, store, jobs }: Order, 
     note,
     error: undefined,
     max_attempts: attempt_count + 1 + retries,
-    ...(isWhole ? { output: {}, review: {} } : { output: withoutWaiting(task.output) }),
+    output: { ...(isWhole ? {} : withoutWaiting(task.output)), is_sent_back },
+    ...(isWhole && { review: {} }),
   })
   if (task.approval) requireMoneyFor(id, run, store)
   stopWorkOn(task, store, jobs)

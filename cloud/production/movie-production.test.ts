@@ -132,6 +132,15 @@ test('what people write of a script while it waits for them counts, and notes ch
     ask('POST', `${path}/review/actions`, { task_id, action, note })
   await decide('request_changes', 'Begin with a dark lighthouse.')
   expect(await written()).toMatch(/^# Panel 1: .*\nDuration: .*\nA dark lighthouse\./)
+  const { title, script_revision } = await review()
+  await decide('request_changes', 'Everybody whispers. Less talk.')
+  expect(await written()).toBe(script_revision?.content)
+  expect(await review()).toMatchObject({
+    title,
+    findings: [{ title: 'Not followed: Everybody whispers' }, { title: 'Not followed: Less talk' }],
+  })
+  await decide('request_changes', 'Ines should watch the fog.')
+  expect(await written()).toMatch(/\n.*Ines watches the fog\..*(?:\n.+)?$/)
 
   const scene = `${movie}/scenes/${(await send('GET', `${movie}/scenes`)).body[0].id}`
   const content = '# Panel 1: Mine\nDuration: 3s\nA boat.'
@@ -219,6 +228,14 @@ test('approving a storyboard adds its Shots, and approving clips approves them f
     { label: 'Sea?', approved: true },
     { label: 'Sea?', approved: false },
   ])
+
+  // Another run finds all of them made, and is asked for one of these anew.
+  const sheets = { frame_method: 'sheets', approval_mode: 'manual' }
+  const later = await startRun(movie, ['clip_generation'], sheets)
+  await soon(async () => expect(await later.taskOf('clip_generation')).toMatchObject({ status: 'succeeded' }))
+  const { id: found } = await later.taskOf('clip_generation')
+  await ask('POST', `${later.path}/review/actions`, { ...wish, task_id: found })
+  await soon(async () => expect(await clips()).toHaveLength(3))
 
   const noon = await addScene(movie, 'Noon', '# Panel 1: One\nA boat.\n\n# Panel 2: Two\nA gull.')
   const planned = await startRun(movie, ['storyboard'], { approval_mode: 'manual', episode_count: 2 })

@@ -6,6 +6,8 @@ import { sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
 import { approveScript, saveScriptVersion, writtenByPeople } from '../writing/scripts'
 import { type Cast, castOf, eventOf, noteCast } from './cast-of-part'
+import { followPanels } from './paper/follow-panels'
+import { writtenText } from './paper/lay-out-chapter'
 import { givenTitle, titleOf } from './part-title'
 import { scriptToApprove } from './script-to-approve'
 import type { Step, StepMaker } from './step-maker'
@@ -134,7 +136,9 @@ export function scriptMaker(
           chosen.kind === 'scriptDraft'
             ? saveScriptVersion(owner, { content: chosen.fields.content }, store)
             : chosen
+        const former = writtenText(owner, store)
         if (counts.fields.status !== 'approved') approveScript(counts, owner, store)
+        if (owner.kind === 'chapter') followPanels(owner, former, store)
         const { [owner.id]: title } = (task.output.titles ?? {}) as Record<string, string>
         if (title && !givenTitle(owner)) store.change(owner, { title })
         if (version.fields.source_task_id === task.id) noteCast(owner, step)

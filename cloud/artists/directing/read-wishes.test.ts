@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import type { ShownShot } from './planned-shot'
 import { readRequest } from './read-request'
-import { readWishes } from './read-wishes'
+import { readWishes, shotsInNote } from './read-wishes'
 
 const shot = (id: string, label: string, direction: string): ShownShot => ({
   proposal_shot_id: id,
@@ -63,6 +63,13 @@ test.each<[string, object[]]>([
     ],
   ],
   ['The last shot shows an open door', [{ do: 'set', ids: ['c'], to: { direction: 'An open door.' } }]],
+  [
+    'Make shot two six seconds long, from above',
+    [
+      { do: 'set', ids: ['b'], to: { intended_duration: 6 } },
+      { do: 'set', ids: ['b'], to: { camera: 'High' } },
+    ],
+  ],
   ['Einstellung 2 langsamer', [{ do: 'set', ids: ['b'], to: { intended_duration: 6 } }]],
   ['Entferne Einstellung 3', [{ do: 'remove', ids: ['c'] }]],
   ['ショット1をゆっくり', [{ do: 'set', ids: ['a'], to: { intended_duration: 6 } }]],
@@ -79,16 +86,35 @@ test.each<[string, object]>([
   expect(readWishes(readRequest(instruction, shots), shots).wishes).toEqual([{ do: 'set', ids: ['b'], to }])
 })
 
-test('a wish that is not understood changes nothing of the one before it', () => {
-  expect(readWishes('Remove the last shot and make everything nicer', shots)).toEqual({
-    wishes: [{ do: 'remove', ids: ['c'] }],
-    unread: ['make everything nicer'],
-  })
+test.each<[string, object, string]>([
+  ['Remove the last shot and make everything nicer', { do: 'remove', ids: ['c'] }, 'make everything nicer'],
+  [
+    'Make shot 2 funnier, from above',
+    { do: 'set', ids: ['b'], to: { camera: 'High' } },
+    'Make shot 2 funnier',
+  ],
+  ['Shot 2 as a close-up with smoke', { do: 'set', ids: ['b'], to: { framing: 'close_up' } }, 'smoke'],
+])('what is not understood is named, and changes nothing of the rest: %s', (instruction, wish, unread) => {
+  expect(readWishes(instruction, shots)).toEqual({ wishes: [wish], unread: [unread] })
 })
 
-test.each(['Remove shot 9', 'Make the rain slower', 'Sing me a song!'])('%s is left aside', (instruction) => {
-  expect(readWishes(instruction, shots)).toEqual({ wishes: [], unread: [instruction.replace('!', '')] })
+test.each([
+  ['Shot two is dull', 'b'],
+  ['All but the last shot are dull', 'ab'],
+  ['Keep shot 2, redo the others', 'ac'],
+  ['The reveal is too fast', 'b'],
+  ['Shot 9 is dull', ''],
+  ['Too dark', 'abc'],
+])('%s', (note, expected) => {
+  expect(shotsInNote(note, shots).join('')).toBe(expected)
 })
+
+test.each(['Remove shot 9', 'Remove shots 2 and 9', 'Make the rain slower', 'Sing me a song!'])(
+  '%s is left aside',
+  (instruction) => {
+    expect(readWishes(instruction, shots)).toEqual({ wishes: [], unread: [instruction.replace('!', '')] })
+  },
+)
 
 test.each(['de', 'es', 'fr', 'it', 'ja', 'pt'])(
   'the example beside the field is understood in %s',

@@ -319,11 +319,11 @@ function added(clause: string, said: string, shots: readonly ShownShot[]): PlanW
 const namesNumber = (said: string) => new RegExp(String.raw`${shotWord} ?#?\d`).test(said)
 
 function numbered(said: string, shots: readonly ShownShot[]): string[] {
-  const numbers = [...said.matchAll(shotNumbers)].flatMap(([, list = '']) => list.match(/\d+/g) ?? [])
-  const ids = numbers.flatMap((number) => shots[Number(number) - 1]?.proposal_shot_id ?? [])
-  // Half of "Remove shots 2 and 9" is no wish of anybody.
-  return ids.length === numbers.length ? ids : []
+  return numbersIn(said).flatMap((number) => shots[number - 1]?.proposal_shot_id ?? [])
 }
+
+const numbersIn = (said: string) =>
+  Array.from(said.matchAll(shotNumbers)).flatMap(([, list = '']) => (list.match(/\d+/g) ?? []).map(Number))
 
 interface Meant {
   ids: string[]
@@ -333,11 +333,25 @@ interface Meant {
 
 const meant = (ids: string[], name = ''): Meant => ({ ids, name })
 
-/** The shots that a text names by their number or place: "Shot 5 is dull", "the last shot". */
-export function namedShots(text: string, shots: readonly ShownShot[]): string[] {
-  const said = inDigits(plainText(text))
-  const ids = listed(said, shots)
-  return ids.length > 0 || findFirst(everyone, said) ? ids : atPlace(said, shots)
+const exceptions =
+  /(?<![a-z])(?:except|apart from|other than|but|ausser|bis auf|sauf|excepte|excepto|salvo|tranne|eccetto|exceto)(?![a-z])|以外/
+
+/**
+ * The shots that a note is about, by number, place or title: "Shot 5 is dull", "All but the last shot". Without any, it is
+ * about all of them.
+ */
+export function shotsInNote(note: string, shots: readonly ShownShot[]): string[] {
+  const said = inDigits(plainText(note))
+  const [before = '', behind = ''] = said.split(exceptions)
+  const left = readParts(note, shots).flatMap(({ words, wishes }) =>
+    isOfKnownShots(words) ? wishes.flatMap((wish) => (wish.do === 'keep' ? wish.ids : [])) : [],
+  )
+  const kept = new Set([...listed(behind, shots), ...left])
+  const titled = shots.filter(({ label }) => label && note.includes(label))
+  const named = [...listed(before, shots), ...titled.map(({ proposal_shot_id: id }) => id)]
+  const meant = named.filter((id) => !kept.has(id))
+  if (meant.length > 0 || (kept.size === 0 && namesNumber(said))) return meant
+  return shots.map(({ proposal_shot_id: id }) => id).filter((id) => !kept.has(id))
 }
 
 /** "The last shot and shot 1", in the order in which they are named. */
@@ -378,8 +392,10 @@ function atPlace(said: string, shots: readonly ShownShot[]): string[] {
 }
 
 function meantBy(said: string, shots: readonly ShownShot[]): Meant {
+  // Half of "Remove shots 2 and 9" is no wish of anybody.
+  if (numbersIn(said).some((number) => !shots[number - 1])) return meant([])
   const ids = listed(said, shots)
-  if (ids.length > 0 || namesNumber(said)) return meant(ids)
+  if (ids.length > 0) return meant(ids)
   if (findFirst(everyone, said)) return meant(shots.map(({ proposal_shot_id: id }) => id))
   const placed = atPlace(said, shots)
   if (placed.length > 0) return meant(placed)

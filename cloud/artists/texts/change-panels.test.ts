@@ -22,5 +22,7 @@ Ines rows.
 INES: Hold on.`,
     unread: ['More oomph'],
   })
-  expect(changePanels(script, 'Make it shorter.')).toBeUndefined()
+  for (const note of ['Make it shorter.', 'Ines puts the boat last.', 'Remove panel 9']) {
+    expect(changePanels(script, note)).toBeUndefined()
+  }
 })

@@ -1,4 +1,4 @@
-import { namedShots } from '@/cloud/artists/directing/read-wishes'
+import { shotsInNote } from '@/cloud/artists/directing/read-wishes'
 import { batchesOf, storedBatch, takeOfItem } from '@/cloud/films/clip-batches/stored-batch'
 import { furthestStoryboard } from '@/cloud/films/compositions/read-storyboards'
 import { openPlansOf } from '@/cloud/films/sequence-plans/propose-plan'
@@ -105,7 +105,7 @@ export const ownBatches = (storyboard: StoredRecord, { task, store }: Step): Sto
   batchesOf(storyboard, store).filter((batch) => storedBatch(batch).production_task_id === task.id)
 
 /**
- * Asked to make its clips anew, a task makes one for each Shot, whatever is there. Where the person names some of the
+ * Asked to make its clips anew, a task makes one for each Shot, whoever has made the present ones. Where the person names some of the
  * Shots, the others keep theirs: each clip costs money.
  */
 function clipsWanted(storyboard: StoredRecord, step: Step): (read: ReadShot) => boolean {
@@ -116,14 +116,13 @@ function clipsWanted(storyboard: StoredRecord, step: Step): (read: ReadShot) => 
     own.filter(({ id }) => now.includes(id)),
     own.filter(({ id }) => !now.includes(id)),
   ]
-  if (former.length === 0) return isUnfilmed
+  if (former.length === 0 && !task.output.is_sent_back) return isUnfilmed
   const items = newest.flatMap((batch) => storedBatch(batch).items)
   const filmed = new Set(items.filter((item) => takeOfItem(item, store)).map((item) => item.shot_id))
   const shots = store.children('shot', storyboard).map(({ id, fields }) => ({
     ...tellingOfShot({ fields }),
     proposal_shot_id: id,
   }))
-  const named = namedShots(task.note, shots)
-  return (read) =>
-    !filmed.has(read.shot.id) && (named.length === 0 || named.includes(read.shot.id) || isUnfilmed(read))
+  const meant = shotsInNote(task.note, shots)
+  return (read) => !filmed.has(read.shot.id) && (meant.includes(read.shot.id) || isUnfilmed(read))
 }

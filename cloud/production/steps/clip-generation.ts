@@ -130,8 +130,10 @@ function tellClips(step: Step): StepResult {
       ...nothingBegun,
       begun: undefined,
       batch_ids: undefined,
+      is_sent_back: undefined,
     },
     review: {
+      findings: clips === 0 && task.note ? [`Not followed: ${task.note}`] : [],
       summary:
         clips > 0
           ? `${clips === 1 ? 'One new Clip' : `${clips} new Clips`}. Approving this approves the newest Clip of each Shot.`
