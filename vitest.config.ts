@@ -11,7 +11,7 @@ export default defineConfig({
     testTimeout: 120_000,
     hookTimeout: 60_000,
     expect: { poll: { timeout: 15_000 } },
-    setupFiles: './test/support/patient-screens.ts',
+    setupFiles: './test/support/screens.ts',
     restoreMocks: true,
     unstubGlobals: true,
   },

@@ -38,7 +38,7 @@ export function EntityListHeader({
   isRefreshing = isLoading,
   onRefresh,
   createHref,
-  createLabel = `Create ${itemNoun}`,
+  createLabel,
   createTone,
   createSlot,
 }: EntityListHeaderProps) {
@@ -64,16 +64,33 @@ export function EntityListHeader({
           <RefreshCw aria-hidden className={cn(isRefreshing && 'motion-safe:animate-spin')} />
         </StudioButton>
       </Tooltip>
-      {createSlot ??
-        (createHref && (
-          <Tooltip label={copy(createLabel)}>
-            <Link href={createHref} className={entityActionButtonClasses(createTone)}>
-              <Plus aria-hidden />
-              {copy(`New ${itemNoun}`)}
-            </Link>
-          </Tooltip>
-        ))}
+      <CreateAction {...{ createHref, createLabel, createTone, createSlot, itemNoun }} />
     </header>
+  )
+}
+
+type CreateActionProps = Pick<
+  EntityListHeaderProps,
+  'createHref' | 'createLabel' | 'createTone' | 'createSlot' | 'itemNoun'
+>
+
+/** How the first thing of a list is made, and every other one. */
+export function CreateAction({
+  itemNoun,
+  createHref,
+  createLabel = `Create ${itemNoun}`,
+  createTone,
+  createSlot,
+}: CreateActionProps) {
+  const copy = useStudioCopy()
+  if (createSlot || !createHref) return createSlot
+  return (
+    <Tooltip label={copy(createLabel)}>
+      <Link href={createHref} className={entityActionButtonClasses(createTone)}>
+        <Plus aria-hidden />
+        {copy(`New ${itemNoun}`)}
+      </Link>
+    </Tooltip>
   )
 }
 

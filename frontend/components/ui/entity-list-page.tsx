@@ -5,7 +5,7 @@ import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding
 import { StudioEmptyState } from './empty-state'
 import { EntityCardGrid } from './entity-card-grid'
 import { EntityListControls, type EntityListControlsProps } from './entity-list-controls'
-import { EntityListHeader, type EntityListHeaderProps } from './entity-list-header'
+import { CreateAction, EntityListHeader, type EntityListHeaderProps } from './entity-list-header'
 import { type EntityListLayout, entityListLayouts } from './entity-list-layouts'
 import { EntityListSkeletonGrid } from './entity-list-skeleton'
 import { StudioErrorState } from './error-state'
@@ -17,7 +17,7 @@ interface StudioEntityListPageProps extends EntityListHeaderProps, EntityListCon
   authStatus: DesktopSessionState['status']
   error?: unknown
   hasActiveFilters?: boolean
-  /** What can be done about a list that is still empty. */
+  /** What can be done about a list that is still empty, if not what its head offers. */
   emptyCta?: ReactNode
   emptyHint?: string
   cardLayout?: EntityListLayout
@@ -78,7 +78,7 @@ export function StudioEntityListPage({
                 icon={<Icon />}
                 label={copy(`No ${plural} yet`)}
                 hint={emptyHint && copy(emptyHint)}
-                cta={emptyCta}
+                cta={emptyCta ?? <CreateAction {...header} />}
               />
             )
           }

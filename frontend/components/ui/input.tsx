@@ -7,6 +7,8 @@ export const fieldClass =
   'inset-ring inset-ring-transparent transition-[background-color,box-shadow] duration-150 motion-reduce:transition-none ' +
   'hover:bg-ink/10 focus:bg-ink/12 focus:inset-ring-hairline ' +
   'disabled:cursor-not-allowed disabled:opacity-50 ' +
+  // The arrow keys count up and down; the system’s own white arrows would hide the end of the number.
+  '[appearance:textfield] [&::-webkit-inner-spin-button]:appearance-none ' +
   // What is typed is shown sign by sign: the font would draw "-->" as an arrow.
   '[font-variant-ligatures:none]'
 

@@ -87,7 +87,7 @@ export function WorkspaceDialog({
             <StudioButton
               variant="ghost"
               iconOnly
-              aria-label={copy('Close')}
+              aria-label={copy('Close dialog')}
               title={copy('Close')}
               onClick={onClose}
               className="absolute top-5.25 right-4.5"

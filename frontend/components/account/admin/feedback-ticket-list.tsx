@@ -105,7 +105,11 @@ export function FeedbackTicketList({
         </p>
       )}
       <ReadList query={query} isEmpty={tickets.length === 0} empty={copy('No feedback matches this filter.')}>
-        <ul className="-mx-2 flex max-h-[36rem] flex-col gap-1 overflow-y-auto px-2 py-0.5">
+        <ul
+          // Another search begins at the top.
+          key={Object.values(filters).join()}
+          className="-mx-2 flex max-h-[36rem] flex-col gap-1 overflow-y-auto px-2 py-0.5"
+        >
           {tickets.map((ticket) => (
             <li key={ticket.id}>
               <TicketButton

@@ -82,7 +82,7 @@ export function BuildProse({
         </div>
       )}
       {/* In reach, however many pages there are to look at. */}
-      <div className="sticky bottom-0 -mx-5 flex flex-wrap items-center gap-2 bg-surface-1 px-5 py-2">
+      <div className="sticky bottom-0 -mx-5 flex flex-wrap items-center gap-2 border-t border-hairline bg-surface-1 px-5 py-2">
         <StudioButton
           variant="primary"
           disabled={isBusy || scriptReading.loading || (selected.length === 0 && !hasPreviews)}

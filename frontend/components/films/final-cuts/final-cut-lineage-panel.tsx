@@ -44,7 +44,7 @@ export function FinalCutLineagePanel(panel: FinalCutLineagePanelProps) {
       open={isOpen}
       onClose={onClose}
       title={copy('How this was made')}
-      closeButton={{ 'data-testid': 'final-cut-lineage-close' }}
+      closeButton={{ 'aria-label': copy('Close'), 'data-testid': 'final-cut-lineage-close' }}
     >
       <div
         data-testid="final-cut-lineage-panel"

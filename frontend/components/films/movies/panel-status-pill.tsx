@@ -3,9 +3,9 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 
 const looks: Record<ShotPanelStatus, { label: string; look: string }> = {
-  approved: { label: text('Approved'), look: 'bg-ink/80 text-page font-medium' },
-  clip: { label: text('Clip'), look: 'bg-ink/12 text-ink' },
-  frame: { label: text('Frame'), look: 'bg-ink/8 text-ink' },
+  approved: { label: text('Approved'), look: 'bg-ink/20 text-ink font-medium' },
+  clip: { label: text('Clip'), look: 'bg-ink/10 text-ink' },
+  frame: { label: text('Frame'), look: 'bg-ink/6 text-ink' },
   empty: { label: text('Empty'), look: 'inset-ring inset-ring-hairline text-ink-2' },
 }
 

@@ -23,6 +23,10 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
   const amount = Number(amountText)
   const isEnough = amount >= 1
 
+  const changeAmount = (typed: string) => {
+    setAmountText(typed)
+    setFailure(undefined)
+  }
   const pay = async (event: SubmitEvent) => {
     event.preventDefault()
     if (!isEnough || isPending) return
@@ -51,7 +55,7 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
         <p className="text-ui-13 text-pretty text-ink-2">
           {copy('Credits pay for AI generations. They are separate from your storage plan.')}
         </p>
-        <QuickAmounts amountText={amountText} onChange={setAmountText} isDisabled={isPending} />
+        <QuickAmounts amountText={amountText} onChange={changeAmount} isDisabled={isPending} />
         <div className="flex flex-col gap-2">
           <Label htmlFor="credit-amount">{copy('Or an amount of your own')}</Label>
           <div className="relative">
@@ -68,9 +72,9 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
               required
               disabled={isPending}
               value={amountText}
-              onChange={({ target }) => setAmountText(target.value)}
+              onChange={({ target }) => changeAmount(target.value)}
               aria-describedby="credit-amount-note"
-              className="[appearance:textfield] pl-7 tabular-nums"
+              className="pl-7 tabular-nums"
             />
           </div>
           <p

@@ -7,13 +7,6 @@ import { CustomVideoPlayer } from './custom-video-player'
 const play = vi.fn<() => Promise<void>>()
 
 beforeEach(() => {
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  )
   play.mockReset().mockResolvedValue()
   HTMLMediaElement.prototype.play = play
 })

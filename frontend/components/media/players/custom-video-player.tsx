@@ -1,4 +1,4 @@
-import { type MouseEvent, type Ref, useImperativeHandle, useRef } from 'react'
+import { type MouseEvent, type ReactNode, type Ref, useImperativeHandle, useRef } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CompactVideoControls } from './compact-video-controls'
@@ -17,6 +17,8 @@ export interface VideoPlayerHandle {
 
 export interface CustomVideoPlayerProps extends VideoOptions {
   poster?: string
+  /** What is seen, for who can't see it. */
+  label?: string
   className?: string
   /** Starts without sound. A later change mutes or unmutes. */
   muted?: boolean
@@ -28,11 +30,14 @@ export interface CustomVideoPlayerProps extends VideoOptions {
   /** For callers whose own left and right arrows lead to other videos. */
   disableArrowSeek?: boolean
   ref?: Ref<VideoPlayerHandle>
+  /** For a browser that plays no video. */
+  children?: ReactNode
 }
 
 /** The Studio's video player. */
 export function CustomVideoPlayer({
   poster,
+  label,
   className,
   muted,
   loop,
@@ -40,6 +45,7 @@ export function CustomVideoPlayer({
   compact = false,
   disableArrowSeek = false,
   ref,
+  children,
   ...options
 }: CustomVideoPlayerProps) {
   const copy = useStudioCopy()
@@ -76,6 +82,7 @@ export function CustomVideoPlayer({
         ref={element}
         src={options.src || undefined}
         poster={poster || undefined}
+        aria-label={label || undefined}
         // Only a change of it reaches the element: between them the person decides.
         muted={muted}
         loop={loop}
@@ -91,7 +98,9 @@ export function CustomVideoPlayer({
           togglePlay()
         }}
         className="size-full object-contain"
-      />
+      >
+        {children}
+      </video>
       {hasFailed && (
         <p className="absolute inset-0 grid place-items-center bg-black p-3 text-center text-ui-12 text-white/75">
           {copy('Preview unavailable')}

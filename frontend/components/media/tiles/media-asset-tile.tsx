@@ -92,7 +92,7 @@ function TileMenu({
         <button
           type="button"
           aria-label={copy('Actions for {0}', name)}
-          className="absolute top-1.5 right-1.5 grid size-7 place-items-center rounded-full bg-glass text-white hover:bg-black/75"
+          className="shown-on-approach absolute top-1.5 right-1.5 grid size-7 place-items-center rounded-full bg-glass text-white hover:bg-black/75"
         >
           <Ellipsis aria-hidden className="size-4" />
         </button>

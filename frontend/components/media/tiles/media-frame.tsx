@@ -1,4 +1,5 @@
 import { type CSSProperties, type ReactNode, type Ref, useEffect, useEffectEvent, useState } from 'react'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { normalizeMediaUrl, toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { smallerPictures, tileWidth } from '@/frontend/lib/media/smaller-pictures'
 import type { FocalPoint } from '@/frontend/lib/records/entity-records'
@@ -31,6 +32,7 @@ export interface MediaFrameProps {
   autoPlay?: boolean
   loop?: boolean
   muted?: boolean
+  /** A video gets the Studio’s player. */
   controls?: boolean
   /** For what a person sees first. */
   priority?: boolean
@@ -57,6 +59,12 @@ export interface MediaFrameProps {
 }
 
 const corners = { none: '', surface: 'rounded-surface', sheet: 'rounded-sheet' }
+
+const CustomVideoPlayer = lazyScreen(
+  () => import('@/frontend/components/media/players/custom-video-player'),
+  'CustomVideoPlayer',
+  '',
+)
 
 /** A picture or a video in a frame that keeps its shape, whatever comes of the medium. */
 export function MediaFrame(props: MediaFrameProps) {
@@ -157,13 +165,26 @@ function FramedMedium({
           className="absolute inset-0 size-full scale-125 object-cover blur-2xl brightness-60"
         />
       )}
-      {isShown && film && (
+      {isShown && film && controls && (
+        <CustomVideoPlayer
+          src={film}
+          poster={picture}
+          label={alt}
+          {...{ autoPlay, loop, muted }}
+          onLoadedMetadata={({ videoWidth, videoHeight }) => hasArrived(videoWidth, videoHeight)}
+          onError={hasFailed}
+          onEnded={onVideoEnded}
+          onTimeUpdate={onVideoTimeUpdate}
+          className="absolute inset-0 bg-transparent"
+        />
+      )}
+      {isShown && film && !controls && (
         <video
           ref={videoRef}
           src={film}
           poster={picture || undefined}
           aria-label={alt || undefined}
-          {...{ autoPlay, loop, muted, controls }}
+          {...{ autoPlay, loop, muted }}
           playsInline
           preload="metadata"
           onLoadedMetadata={({ currentTarget: { videoWidth, videoHeight } }) =>

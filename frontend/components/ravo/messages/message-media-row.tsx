@@ -1,4 +1,5 @@
 import { memo, useState } from 'react'
+import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-video-player'
 import { DeletedMediaPlaceholder } from '@/frontend/components/media/tiles/deleted-media'
 import { Generated3DOutputCard } from '@/frontend/components/media/viewers/generated-3d-output-card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -40,18 +41,34 @@ export const MessageMediaRow = memo(function MessageMediaRow({ media }: { media:
 function Recording({ type, url }: { type: 'video' | 'audio'; url: string }) {
   const copy = useStudioCopy()
   const [isGone, setGone] = useState(false)
+  const [ratio, setRatio] = useState(16 / 9)
   if (isGone) return <DeletedMediaPlaceholder kind={type} size="md" />
-  const player = { src: url, controls: true, preload: 'metadata', onError: () => setGone(true) }
   if (type === 'audio') {
     return (
-      <audio {...player} className="h-10 w-full max-w-90">
+      <audio
+        src={url}
+        controls
+        preload="metadata"
+        onError={() => setGone(true)}
+        className="h-10 w-full max-w-90"
+      >
         {copy('Your browser does not support the audio tag.')}
       </audio>
     )
   }
   return (
-    <video {...player} playsInline className="max-h-90 w-fit max-w-full rounded-control bg-black">
-      {copy('Your browser does not support the video tag.')}
-    </video>
+    <div
+      className="overflow-hidden rounded-control"
+      style={{ aspectRatio: ratio, width: `min(100%, ${360 * ratio}px)` }}
+    >
+      <CustomVideoPlayer
+        src={url}
+        onAspectRatioChange={setRatio}
+        onError={() => setGone(true)}
+        className="size-full"
+      >
+        {copy('Your browser does not support the video tag.')}
+      </CustomVideoPlayer>
+    </div>
   )
 }

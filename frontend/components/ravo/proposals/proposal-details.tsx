@@ -1,4 +1,5 @@
 import { Badge } from '@/frontend/components/ui/badge'
+import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DirectingProposal } from '@/frontend/lib/ravo/chat/agent-records'
 import {
@@ -92,17 +93,14 @@ export function Alternatives({ alternatives = [] }: Pick<DirectingProposal, 'alt
   const copy = useStudioCopy()
   if (alternatives.length === 0) return null
   return (
-    <details className="text-ui-12">
-      <summary className="w-fit cursor-default font-medium text-ink-2 hover:text-ink">
-        {copy('Alternatives')}
-      </summary>
-      <ul className="mt-1.5 flex flex-col gap-1.5">
+    <EmptyStatePanel summary={copy('Alternatives')} className="-mx-2 text-ui-12">
+      <ul className="flex flex-col gap-1.5 px-2 pt-1">
         {alternatives.map(({ label, description }) => (
           <li key={label} className="text-pretty wrap-anywhere">
             <span className="font-medium">{label}:</span> {description}
           </li>
         ))}
       </ul>
-    </details>
+    </EmptyStatePanel>
   )
 }

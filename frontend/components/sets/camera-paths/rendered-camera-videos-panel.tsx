@@ -1,4 +1,5 @@
 import { Download } from 'lucide-react'
+import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-video-player'
 import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-download'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -108,18 +109,18 @@ function ShownVideo({ render, selected }: { render: CameraVideoRender; selected:
         disabled={phase !== 'idle'}
         onChange={(chosen) => select(listed.find((video) => video.id === chosen))}
       />
-      <video
+      <div
         key={id}
         ref={isChosen ? showNews : undefined}
-        aria-label={copy('Rendered camera video preview')}
-        src={toProxyMediaUrl(url)}
-        width={width}
-        height={height}
-        controls
-        playsInline
-        preload="metadata"
-        className="max-h-80 w-full rounded-control bg-black"
-      />
+        className="max-h-80 overflow-hidden rounded-control"
+        style={{ aspectRatio: width / height }}
+      >
+        <CustomVideoPlayer
+          src={toProxyMediaUrl(url)}
+          label={copy('Rendered camera video preview')}
+          className="size-full"
+        />
+      </div>
       <p className="text-ui-12 text-ink-2 tabular-nums">
         {`${width} × ${height} · ${fps} ${copy('fps ·')} ${path.duration}s · MP4`}
       </p>

@@ -25,13 +25,6 @@ const onDirtyChange = vi.fn()
 beforeEach(async () => {
   held = { id: '', version: 0 }
   isAway = false
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  )
   vi.stubGlobal('fetch', async (_address: string, { method, body }: RequestInit = {}) => {
     if (isAway) return Response.json({ message: 'The service rests.' }, { status: 400 })
     if (method === 'PUT') {

@@ -10,7 +10,7 @@ export function NotFoundView() {
     >
       <h1 className="text-ui-24">404 - Page Not Found</h1>
       <p className="mt-2 text-ui-15 text-ink-2">The page you&apos;re looking for doesn&apos;t exist.</p>
-      <Link href="/studio" className={studioButtonVariants({ className: 'mt-6' })}>
+      <Link href="/studio" className={studioButtonVariants({ variant: 'primary', className: 'mt-6' })}>
         Return to Studio
       </Link>
     </section>

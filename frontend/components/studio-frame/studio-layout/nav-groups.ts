@@ -1,14 +1,14 @@
 import {
-  AudioLines,
   BookOpen,
+  ChartColumn,
   Clapperboard,
+  Folder,
   Globe,
   House,
   Inbox,
-  LayoutGrid,
   type LucideIcon,
+  Mic,
   Shapes,
-  Sparkles,
   TextQuote,
 } from 'lucide-react'
 import type { StudioMessages } from '@/frontend/lib/language/studio-messages'
@@ -63,7 +63,7 @@ export function studioNavGroups(nav: StudioMessages['nav']): NavGroup[] {
         {
           name: nav.collections,
           href: '/studio/collections',
-          icon: LayoutGrid,
+          icon: Folder,
           activeMatch: (path) => `${path}/`.startsWith('/studio/collections/'),
         },
       ],
@@ -71,7 +71,7 @@ export function studioNavGroups(nav: StudioMessages['nav']): NavGroup[] {
     {
       label: nav.production,
       links: [
-        { name: nav.generations, href: '/studio/ai-generations', icon: Sparkles },
+        { name: nav.generations, href: '/studio/ai-generations', icon: ChartColumn },
         { name: nav.inbox, href: '/studio/inbox', icon: Inbox },
       ],
     },
@@ -79,7 +79,7 @@ export function studioNavGroups(nav: StudioMessages['nav']): NavGroup[] {
       label: nav.tools,
       links: [
         { name: nav.promptLibrary, href: '/studio/prompt-library', icon: TextQuote },
-        { name: nav.voices, href: '/studio/voice-ids', icon: AudioLines },
+        { name: nav.voices, href: '/studio/voice-ids', icon: Mic },
       ],
     },
   ]
