@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fillNewRun, type NewRun, orderNewRun, type RunProject } from './new-run'
+import { fillNewRun, hasClearBudget, type NewRun, orderNewRun, type RunProject } from './new-run'
 
 const comic: RunProject = { shelf: 'book', format: 'comic', name: 'Lantern Row' }
 
@@ -14,6 +14,17 @@ test.each<[RunProject, Partial<NewRun>, object]>([
   [comic, { name: 'Mine' }, { name: 'Mine' }],
 ])('a new run for %j with %j chosen', (project, chosen, expected) => {
   expect(fillNewRun(project, chosen)).toMatchObject(expected)
+})
+
+test.each([
+  ['1200', true],
+  ['12.50', true],
+  ['12,5', true],
+  ['1,200', false],
+  ['1.200', false],
+  ['1.200,50', false],
+])('a budget of %s is clear: %s', (budget, isClear) => {
+  expect(hasClearBudget(fillNewRun(comic, { budget }))).toBe(isClear)
 })
 
 test('what was typed is sent as numbers that can be meant', () => {

@@ -1,6 +1,6 @@
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
-import { type NewRun, typedAmount } from '@/frontend/lib/production/new-run'
+import { hasClearBudget, type NewRun, typedAmount } from '@/frontend/lib/production/new-run'
 import { TypedNumberField } from './typed-number-field'
 
 interface NewRunPartProps {
@@ -44,6 +44,11 @@ export function BudgetGuardrails({ run, onChoose }: NewRunPartProps) {
           onChange={(hardLimit) => onChoose({ hardLimit })}
         />
       </div>
+      {!hasClearBudget(run) && (
+        <p role="alert" className="mt-3 text-ui-13 text-fault">
+          {copy('Write amounts without separators for thousands, such as 1200 or 12.50.')}
+        </p>
+      )}
     </section>
   )
 }

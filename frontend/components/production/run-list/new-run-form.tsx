@@ -7,6 +7,7 @@ import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   fillNewRun,
+  hasClearBudget,
   type NewRun,
   newRunRanges,
   orderNewRun,
@@ -44,6 +45,7 @@ export function NewRunForm({ projectId, project, chosen, onChoose, creation, onC
   const nameId = useId()
   const run = fillNewRun(project, chosen, copy)
   const isMovie = run.kind === 'movie'
+  const isReady = run.name.trim() !== '' && hasClearBudget(run)
   const kinds = project.format ? [run.kind] : kindsOf[project.shelf]
   const choose = (choice: Partial<NewRun>) => onChoose({ ...chosen, ...choice })
   const create = useOneAtATime(async () => {
@@ -59,7 +61,7 @@ export function NewRunForm({ projectId, project, chosen, onChoose, creation, onC
       <form
         onSubmit={(event) => {
           event.preventDefault()
-          if (run.name.trim()) void create()
+          if (isReady) void create()
         }}
       >
         <div className="grid gap-x-8 gap-y-6 lg:grid-cols-2">
@@ -128,7 +130,7 @@ export function NewRunForm({ projectId, project, chosen, onChoose, creation, onC
           <p className="text-ui-13 text-ink-2">
             {copy('Opens as an editable draft. Publish inside the run when you are ready.')}
           </p>
-          <StudioButton type="submit" variant="primary" disabled={creation.isPending || !run.name.trim()}>
+          <StudioButton type="submit" variant="primary" disabled={creation.isPending || !isReady}>
             {creation.isPending && <Spinner size="xs" />}
             {creation.isPending ? copy('Creating…') : copy('Create draft')}
           </StudioButton>

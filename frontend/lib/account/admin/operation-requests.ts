@@ -1,5 +1,5 @@
+import { unambiguousAmount } from '@/frontend/lib/values/unambiguous-amount'
 import type { AdminActionPreview, AdminUserActionRequests, RefundRequest } from './admin-actions'
-import { unambiguousAmount } from './unambiguous-amount'
 
 /** What the forms of all operations hold. */
 export interface OperationForm {

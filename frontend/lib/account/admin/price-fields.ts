@@ -1,7 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
+import { unambiguousAmount } from '@/frontend/lib/values/unambiguous-amount'
 import type { PricingEntryChange } from './admin-pricing'
-import { unambiguousAmount } from './unambiguous-amount'
 
 /** What the form of a price holds. Numbers are texts while somebody types. */
 export interface PriceFields {

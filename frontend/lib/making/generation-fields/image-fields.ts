@@ -20,7 +20,7 @@ import {
   type NanoBananaResolution,
   nanoBananaTierToImageSize,
 } from '@/frontend/lib/making/models/nano-banana'
-import { typedNumber } from '@/frontend/lib/values/typed-numbers'
+import { unambiguousAmount } from '@/frontend/lib/values/unambiguous-amount'
 import type { FieldBlock, SettingField } from './generation-field'
 import { asWritten, IMAGE_RESOLUTIONS, OUTPUT_FORMAT_OPTIONS, withAuto } from './shared-options'
 
@@ -54,10 +54,10 @@ const maximumCharge: ImageField = {
     min: 0.01,
     max: 100,
     step: 0.01,
-    read: ({ imageMaxCostUSD }) => (Number.isFinite(imageMaxCostUSD) ? String(imageMaxCostUSD) : ''),
+    read: ({ imageMaxCostUSD }) => (imageMaxCostUSD ? String(imageMaxCostUSD) : ''),
     // Price and request refuse what is no number or out of range; the box only tells them.
     write: ({ updateCurrentImageOptions }, typed) =>
-      updateCurrentImageOptions({ imageMaxCostUSD: typedNumber(typed) }),
+      updateCurrentImageOptions({ imageMaxCostUSD: unambiguousAmount(typed) || 0 }),
   },
 }
 
