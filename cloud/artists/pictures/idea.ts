@@ -7,7 +7,7 @@ import type { Person } from './figures/person'
 import { type Known, spokenNames } from './known'
 import type { Colour } from './render/mesh'
 import { nounsAt, touchesOf } from './site'
-import { surroundings, whatOf } from './surroundings'
+import { isBesideBuilding, surroundings, whatOf } from './surroundings'
 import { type ColourName, colourNames, colourOf } from './words/colours'
 import { findAll, findFirst, plainText, type Vocabulary } from './words/find-words'
 import { type Hour, hours, type Mood, moods, type Weather, weathers } from './words/light'
@@ -132,7 +132,8 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const { things, landmarks, settings } = surroundings({
     named,
     isAlone: people.length === 0,
-    isOutside: wantedTouches.includes('outside'),
+    isOutside: (noun) =>
+      wantedTouches.includes('outside') || (nouns.includes(noun) && isBesideBuilding(said, noun)),
     isOne: (noun) => describe(noun, said, nouns).count === 1,
   })
   const isOfSomebody = findFirst(ofPeopleAlone, said) !== undefined

@@ -1,5 +1,7 @@
+import { findFirst } from './words/find-words'
 import type { Noun, NounKind } from './words/nouns'
-import type { Setting } from './words/settings'
+import { phraseBefore } from './words/phrases'
+import { buildings, type Setting } from './words/settings'
 
 /** Each thing, place or animal once, in the order in which they were named. */
 export const whatOf = <Kind extends NounKind>(named: readonly Noun[], wanted: Kind) =>
@@ -8,16 +10,24 @@ export const whatOf = <Kind extends NounKind>(named: readonly Noun[], wanted: Ki
     { kind: Kind }
   >['what'][]
 
+const beside =
+  /(?<![a-z])(?:outside|in front|behind|beside|next to|near|opposite|vor|hinter|neben|ausserhalb|devant|derriere|a cote|pres|delante|detras|frente|junto|fuera|davanti|dietro|accanto|fuori|em frente|atras|ao lado|fora)(?: [a-z]{1,4}'?){0,2}[ ']$/
+
+/** "In front of a school" is outside, but in front of its blackboard or "outside the window" isn't. */
+export const isBesideBuilding = (text: string, { at, end }: Noun): boolean =>
+  findFirst(buildings, text.slice(at, end)) !== undefined &&
+  (beside.test(text.slice(0, phraseBefore(text, at))) || /^の(?:前|外|裏|隣|横|そば)/.test(text.slice(end)))
+
 interface Situation {
   named: readonly Noun[]
   /** Nobody is there who could hold anything. */
   isAlone: boolean
-  isOutside: boolean
+  isOutside: (noun: Noun) => boolean
   isOne: (noun: Noun) => boolean
 }
 
 /** What nobody sees of a house from outside. */
-const rooms = new Set<Setting>(['room', 'library'])
+const rooms: ReadonlySet<Noun['what']> = new Set<Setting>(['room', 'library'])
 
 const streets: ReadonlySet<Noun['what']> = new Set<Setting>(['town', 'city', 'harbour'])
 
@@ -37,8 +47,14 @@ export function surroundings({ named, isAlone, isOutside, isOne }: Situation) {
     (thing): boolean => (!isCarrying || thing !== 'balloon') && thing !== lamp?.what,
   )
   const landmarks = whatOf(named, 'landmark').filter((one): boolean => one !== 'streetLamp')
-  const settings = places.filter((setting) => !isOutside || !rooms.has(setting))
-  if (settings.length < places.length && landmarks.length === 0) landmarks.push('cabin')
+  const inside = named.find(({ what }) => rooms.has(what))
+  const settings = places.filter((setting) => !rooms.has(setting) || !inside || !isOutside(inside))
+  if (settings.length < places.length && landmarks.length === 0) {
+    // Whoever is outside a house stands in its street.
+    const isAboutHouse = isAlone && !named.some(({ kind }) => kind === 'animal' || kind === 'thing')
+    if (isAboutHouse) landmarks.push('cabin')
+    else if (settings.length === 0) settings.push('town')
+  }
   if (isCarrying && whatOf(named, 'thing').includes('balloon')) landmarks.push('balloon')
   // One stands for itself; several are those that every street has.
   if (lamp && isOne(lamp)) landmarks.push('streetLamp')

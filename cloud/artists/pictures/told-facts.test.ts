@@ -16,7 +16,10 @@ test.each<[told: string, facts: Partial<Known>]>([
     'Vierzehn, barfuß, ein blauer Mantel mit zu vielen Taschen. Sammelt Geräusche.',
     { age: '14', clothes: 'vierzehn, barfuss, ein blauer mantel mit zu vielen taschen' },
   ],
-  ['Rex is a dog trainer.', { species: '' }],
+  ['A potter in a red apron.', { occupation: 'a potter', clothes: 'a potter in a red apron' }],
+  ['Eine Bäckerin mit blauer Schürze', { clothes: 'eine backerin mit blauer schurze' }],
+  ['A detective who hunts a man in a black coat.', { clothes: '' }],
+  ['Rex is a dog trainer.', { species: '', occupation: '' }],
   ['A lonely dog barks outside her house.', { species: '' }],
   ['Tove was eight years old when the lamp went out.', { age: '' }],
 ])('"%s" tells %j', (told, facts) => {

@@ -1,32 +1,15 @@
 import type { Known } from './known'
+import { numberWords, yearsOf } from './words/ages'
 import { nameNear } from './words/colour-near'
 import { findFirst, plainText } from './words/find-words'
 import { isSmallWord } from './words/languages'
 import { featureWords, garmentWords, hatWords } from './words/looks'
 import { nounsOf } from './words/nouns'
 
-/** Three to seventeen, in the languages whose letters people read. Smaller ones are articles as well. */
-const numbers = [
-  'three|drei|trois|tres|tre',
-  'four|vier|quatre|cuatro|quattro|quatro',
-  'five|funf|cinq|cinco|cinque',
-  'six|sechs|seis|sei',
-  'seven|sieben|sept|siete|sette|sete',
-  'eight|acht|huit|ocho|otto|oito',
-  'nine|neun|neuf|nueve|nove',
-  'ten|zehn|dix|diez|dieci|dez',
-  'eleven|elf|onze|once|undici',
-  'twelve|zwolf|douze|doce|dodici|doze',
-  'thirteen|dreizehn|treize|trece|tredici|treze',
-  'fourteen|vierzehn|quatorze|catorce|quattordici|catorze',
-  'fifteen|funfzehn|quinze|quince|quindici',
-  'sixteen|sechzehn|seize|dieciseis|sedici|dezesseis',
-  'seventeen|siebzehn|dix-sept|diecisiete|diciassette|dezessete',
-]
-
 const is = 'is|ist|est|es|e|a|ha|tiene|tem'
+const number = `\\d{1,3}|${numberWords}`
 const age = new RegExp(
-  `^[^,]{1,40}? (?:${is}) (?<age>\\d{1,3}|${numbers.join('|')})(?= (?:years?|jahre|ans|anos|anni|and|und|et|y|e)(?![a-z])|[ -]year|$|,)|(?<years>\\d{1,3})歳|^(?<alone>\\d{1,3}|${numbers.join('|')})(?=$|,)`,
+  `^[^,]{1,40}?(?: (?:${is}) |は)(?<age>${number})(?=years|$|,| (?:years?|jahre|and|und|et|y|e)(?![a-z]))|^(?<alone>${number})(?=years|$|,)`,
 )
 
 /** "Krümel is a small brown dog", or "A small brown dog with long ears". */
@@ -34,7 +17,7 @@ const nature =
   /^(?:[^,]{1,40}? (?:is|ist|est|es|e) )?((?:an?|the|eine?|der|die|das|une?|una|uma?|le|la|el|il|o) [^,]+)|^[^,、]{1,40}は([^、]+)(?:です|だ)/
 
 const wearing =
-  /(?<![a-z])(?:wears?|wearing|dressed|tragt|porte|lleva|viste|indossa|porta|veste|usa)(?![a-z])|着|履|かぶ/
+  /(?<![a-z])(?:wears?|wearing|dressed|tragt|porte|lleva|viste|indossa|porta|veste|usa)(?![a-z])|着|履|かぶ|をした|をつけ/
 
 /** What a character's lore says of their looks, where nothing is noted of them: many write nothing else. */
 export function withToldFacts(known: Known): Known {
@@ -56,10 +39,8 @@ export function withToldFacts(known: Known): Known {
 }
 
 function ageIn(sentence: string): string {
-  const found = age.exec(sentence)?.groups
-  const written = found?.age ?? found?.years ?? found?.alone ?? ''
-  const index = numbers.findIndex((words) => words.split('|').includes(written))
-  return index < 0 ? written : String(index + 3)
+  const { age: told, alone = '' } = age.exec(sentence)?.groups ?? {}
+  return String(yearsOf(told ?? alone) ?? '')
 }
 
 function beingIn(sentence: string) {
@@ -73,10 +54,23 @@ function beingIn(sentence: string) {
   return isWhole ? { kind: noun.kind, phrase: phrase.slice(0, noun.end) } : undefined
 }
 
-/** "She wears a blue coat", or "Fourteen, barefoot, a blue coat". */
-const isAboutClothes = (sentence: string) =>
-  (wearing.test(sentence) ||
-    (sentence.includes(',') && Object.values(garmentWords).some((words) => nameNear(sentence, words)))) &&
-  [garmentWords, hatWords, { scarf: featureWords.scarf, trousers: featureWords.trousers }].some(
-    (words) => findFirst<string>(words, sentence) !== undefined,
+const { scarf, trousers, cape, apron, tie, gloves, shoes } = featureWords
+const worn = [garmentWords, hatWords, { scarf, trousers, cape, apron, tie, gloves, shoes }]
+const namesClothes = (text: string) => worn.some((words) => findFirst<string>(words, text) !== undefined)
+
+/** "In a red apron", right behind whoever has it on. */
+const dressedIn =
+  /^ ?(?:(?:always|immer|toujours|siempre|sempre) )?(?:in|with|mit|en|avec|con|com|de)(?: [a-z'-]+){1,7}/
+
+/** "She wears a blue coat", "Fourteen, barefoot, a blue coat", or "A potter in a red apron". */
+function isAboutClothes(sentence: string): boolean {
+  const being = beingIn(sentence)?.phrase
+  const behind = being ? sentence.slice(sentence.indexOf(being) + being.length) : sentence
+  return (
+    (namesClothes(sentence) &&
+      (wearing.test(sentence) ||
+        (sentence.includes(',') &&
+          Object.values(garmentWords).some((words) => nameNear(sentence, words))))) ||
+    namesClothes(dressedIn.exec(behind)?.[0] ?? '')
   )
+}

@@ -3,6 +3,7 @@ import { readIdea } from '../idea'
 import type { Known } from '../known'
 import { cast } from './cast'
 import { lookOf } from './look'
+import { person } from './person'
 
 const milo: Known = {
   kind: 'character',
@@ -92,4 +93,21 @@ test.each([
   const idea = readIdea(prompt, 3, 0)
   const person = cast(idea.people[0]!, idea)
   expect((['apron', 'tie', 'gloves', 'shoes'] as const).filter((one) => person[one])).toEqual(worn)
+})
+
+test('“Black” before a calling tells of the skin, unless it speaks of hair or armour', () => {
+  const skinOf = (prompt: string) => {
+    const idea = readIdea(prompt, 3, 0)
+    return cast(idea.people[0]!, idea).skin
+  }
+  const dark = skinOf('A dark-skinned judge')
+  expect(['A Black judge', 'Un juge noir', 'Eine schwarze Richterin'].map(skinOf)).toEqual([dark, dark, dark])
+  expect(skinOf('A black-haired judge')).not.toEqual(dark)
+  expect(skinOf('A black knight')).not.toEqual(dark)
+})
+
+test('bald people wear hats', () => {
+  const idea = readIdea('A bald man with a hat', 3, 0)
+  const bald = { ...cast(idea.people[0]!, idea), beard: undefined }
+  expect(person(bald, false).height).toBeGreaterThan(1)
 })

@@ -3,7 +3,8 @@ import { dimmed, light } from '../colour'
 import type { Idea } from '../idea'
 import type { Known } from '../known'
 import type { Colour } from '../render/mesh'
-import { colourNear, dyed, nameNear } from '../words/colour-near'
+import { yearsOf } from '../words/ages'
+import { colourAt, colourNear, dyed, nameNear } from '../words/colour-near'
 import { type ColourName, colourNames, colourOf } from '../words/colours'
 import { findAll, findFirst, plainText } from '../words/find-words'
 import {
@@ -18,6 +19,7 @@ import {
   skinWords,
   strangeSkins,
 } from '../words/looks'
+import { nounsOf } from '../words/nouns'
 import type { Who } from '../words/people'
 import { type Role, roles, type Thing } from '../words/subjects'
 import type { HairStyle } from './hair'
@@ -109,9 +111,10 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
 
   // The first two of a family are its parents.
   const isChild = number > 1 && /(?<![a-z])famil|家族/.test(told)
+  const years = yearsOf(fact('age').split(/[ ,.]/)[0]!) ?? fact('age')
   const age = isChild
     ? 'child'
-    : ageOf([told, fact('age'), fact('occupation')], callings, costume.beard !== undefined, story, seen)
+    : ageOf([told, String(years), fact('occupation')], callings, costume.beard !== undefined, story, seen)
   const feminine =
     isFeminine({ callings, told, gender: fact('gender'), story, beard: costume.beard }) ?? share('sex') > 0.5
   // In a couple or a family, they aren't all alike.
@@ -167,7 +170,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     colourNear(told, garmentWords[garment]) ??
     (inColour ? colourOfWord(inColour[1] ?? '') : undefined) ??
     colourNear(clothes, garmentWords[garment]) ??
-    colourOfWord(clothes) ??
+    (isOfAccessory(clothes) ? undefined : colourOfWord(clothes)) ??
     worn?.cloth ??
     light(costume.cloth ?? (hasTie ? belowTie(garment) : choose('cloth', cloths)))
 
@@ -178,8 +181,12 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
       ? seen.beard
       : (costume.beard ?? (share('beard') > (age === 'old' ? 0.3 : 0.75) ? 'short' : undefined)),
   )
-  const isTeenager = (yearsIn(fact('age')) ?? 18) < 18
-  const skin = findFirst(skinWords, told) ?? findFirst(skinWords, `${fact('skin')} skin\n${fact('skin')}`)
+  const isTeenager = (yearsIn(String(years)) ?? 18) < 18
+  const skin =
+    findFirst(skinWords, told) ??
+    skinOfCalling(told) ??
+    findFirst(skinWords, `${fact('skin')} skin\n${fact('skin')}`) ??
+    skinOfCalling(fact('occupation'))
   const strange = [nameNear(told, featureWords.skin), findFirst(colourNames, fact('skin'))].find(
     (name) => name && strangeSkins.has(name),
   )
@@ -251,6 +258,15 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   }
 }
 
+/** "A Black judge" and "une juge noire" tell of skin, but "a black-haired judge" doesn't, and black knights wear it. */
+function skinOfCalling(text: string): keyof typeof skinOf | undefined {
+  const plain = text.replace(/(?<![a-z])[a-z]+[ -][a-z]+ed(?![a-z])/g, ' ')
+  const noun = nounsOf(plain).find(({ kind }) => kind === 'role')
+  if (noun?.kind !== 'role' || costumes[noun.what]?.garment === 'armour') return undefined
+  const colour = colourAt(plain, noun)
+  return colour === 'black' ? 'dark' : colour === 'white' ? 'fair' : undefined
+}
+
 /** On skin of nearly its colour, a leather apron would look like no clothes at all. */
 function visibleOn(skin: Colour, cloth: Colour): Colour {
   const difference = cloth.reduce((sum, part, at) => sum + Math.abs(part ** 0.45 - skin[at]! ** 0.45), 0)
@@ -259,6 +275,14 @@ function visibleOn(skin: Colour, cloth: Colour): Colour {
 
 const pickFrom = <Value>(random: Random, values: readonly Value[]): Value =>
   values[Math.floor(random() * values.length)]!
+
+const accessories = ['scarf', 'cape', 'apron', 'tie', 'gloves', 'shoes', 'hat'] as const
+
+/** "A red apron" says nothing of what is worn below it. */
+function isOfAccessory(clothes: string): boolean {
+  const first = findFirst(colourNames, clothes)
+  return accessories.some((feature) => first && nameNear(clothes, featureWords[feature]) === first)
+}
 
 function colourOfWord(text: string) {
   const name = findFirst(colourNames, text)
@@ -286,18 +310,11 @@ function ageOf(
   return !isGrown && /^[^.]{0,60}(?<![a-z])(?:boy|girl|child)(?![a-z])/.test(story) ? 'child' : 'adult'
 }
 
-const smallNumbers = 'one two three four five six seven eight nine ten eleven twelve thirteen'.split(' ')
-
-/** "34", "nine", "a boy of seven", "12-year-old", "72 Jahre". */
+/** "34", "a boy of seven", "72 Jahre". Only where an age is noted, a number alone is one: "Elf" is somebody else. */
 function yearsIn(text: string): number | undefined {
-  const digits = /(?<!\d)(\d{1,3})(?=$|,|\.|[ -]?(?:years?|year-old|jahre|jahrige|ans|anos|anni|歳|才))/.exec(
-    text,
-  )
-  if (digits) return Number(digits[1])
-  const word =
-    /(?:^|aged? |(?:boy|girl|child) of )([a-z]+)(?= ?(?:$|years?|,|\.))|([a-z]+)[ -]years?[ -]old/.exec(text)
-  const number = smallNumbers.indexOf(word?.[1] ?? word?.[2] ?? '')
-  return number < 0 ? undefined : number + 1
+  const digits = /(?<!\d)\d{1,3}(?=$|,|\.| ?(?:years?|jahre|ans|anos|anni)(?![a-z]))/.exec(text)
+  const [, word = ''] = /(?:aged? |(?:boy|girl|child) of )([a-z-]+)(?= ?(?:$|years?|,|\.))/.exec(text) ?? []
+  return yearsOf(digits?.[0] ?? word)
 }
 
 interface Clues extends Pick<Who, 'callings' | 'told'> {

@@ -154,7 +154,8 @@ export class Clay {
 
   /** Adds the whole to a mesh. `step` is the size of its finest details in metres. */
   into(mesh: Mesh, step: number, surface: Surface = {}): Mesh {
-    if (this.pieces.length === 0) return mesh
+    // Under a hat, the hair of bald people is only cut away.
+    if (this.pieces.every(({ carves }) => carves)) return mesh
     const grid = new Grid(this.pieces, step)
     mesh.paint([1, 1, 1], surface)
     grid.skin(mesh)

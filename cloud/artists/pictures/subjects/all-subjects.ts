@@ -63,7 +63,12 @@ function peopleAndAnimals(idea: Idea): Subject {
     angle === 'around' && count === 1 && first.pose !== 'spreads'
       ? turnaround(idea, first, fine)
       : posedPeople(idea, fine)
-  const pets = [...animals.flatMap((kind) => beasts(idea, kind, 4)), ...besidePeople(idea)]
+  const vehicle = idea.landmarks.find((one) => one === 'bicycle' || one === 'motorbike')
+  const pets = [
+    ...animals.flatMap((kind) => beasts(idea, kind, 4)),
+    ...besidePeople(idea),
+    ...(vehicle ? builtMembers(idea, vehicle, count) : []),
+  ]
   const { mesh, wide, tall, lamps } = inRow([...members, ...pets], pets.length > 0 ? 0.1 : 0.04)
   const { seat, touches } = idea
   const isSeated = members.some(({ look }) => look.pose === 'sits')
@@ -91,6 +96,7 @@ function peopleAndAnimals(idea: Idea): Subject {
       (isSeated && !atTable) ||
       Math.min(...heights) < Math.max(...heights) * 0.8,
     lamps,
+    landmark: vehicle,
   }
 }
 
@@ -109,7 +115,8 @@ function posedPeople(idea: Idea, fine: boolean): Posed[] {
     .flatMap((who) => Array.from({ length: who.count }, (_, number) => ({ who, number })))
     .slice(0, mostPeople)
     .map(({ who, number }, index) => {
-      const pose = isOffered && (who.pose === undefined || isLow(who.pose)) ? 'sits' : who.pose
+      const own = who.pose === 'rides' ? undefined : who.pose
+      const pose = isOffered && (own === undefined || isLow(own)) ? 'sits' : own
       const thing = heldBy(idea, who, index === 0)
       const posed = somebody(idea, { ...who, pose }, { number, fine, thing, onGround })
       // Benches, sofas and beds stand under all of them.
@@ -196,10 +203,14 @@ const near = new Set<Landmark>([
   'fountain',
 ])
 
-function landmarkAlone(idea: Idea, landmark: Landmark): Subject {
+function builtMembers(idea: Idea, landmark: Landmark, most: number): Member[] {
   const { count = 1 } = idea.named[landmark] ?? {}
   const built = buildLandmark(idea, landmark)
-  const members = Array.from({ length: Math.min(count, 4) }, () => built)
+  return Array.from({ length: Math.min(count, most) }, () => built)
+}
+
+function landmarkAlone(idea: Idea, landmark: Landmark): Subject {
+  const members = builtMembers(idea, landmark, 4)
   const { mesh, wide, tall, lamps } = inRow(members, 0.4)
   return { mesh, eyes: tall * 0.6, height: tall, wide, kind: 'thing', turn: 0, lift: 0, lamps, landmark }
 }

@@ -8,7 +8,9 @@ import type { Lamp } from '../render/light'
 import { Mesh, type Placement } from '../render/mesh'
 import { makeThing } from '../things/all-things'
 import { dyed } from '../words/colour-near'
+import { findFirst } from '../words/find-words'
 import type { Who } from '../words/people'
+import { type Landmark, settings } from '../words/settings'
 import type { Animal, Thing } from '../words/subjects'
 import { coatOf } from './animals'
 import type { Member } from './row'
@@ -121,10 +123,32 @@ export function lyingPerson(
 
 const mounts = new Set<Animal>(['horse', 'dragon', 'elephant', 'lion', 'bear', 'wolf', 'deer', 'whale'])
 
+const vehicles = new Set<Landmark>([
+  'bicycle',
+  'motorbike',
+  'car',
+  'train',
+  'boat',
+  'ship',
+  'plane',
+  'balloon',
+  'spaceship',
+] as const)
+
+const ridden =
+  /(?<![a-z])(?:rid(?:es?|ing)|reite[tn]d?|chevauch\w*|monta\w*|cavalca\w*|cavalga\w*)( (?:on|auf|sur|en|su|em))? (?:an?|the|his|her|their|eine?[mnr]?|seine?[mnr]?|ihre?[mnr]?|une?|una|uma?|el|la|le|il|o) ([^,.;\n]*)/
+
+/** "Rides a skateboard" and "rides on a broom" need no horse, but "rides on the beach" does. */
+function isOnVehicle({ landmarks }: Idea, { told }: Who): boolean {
+  const [, on, what = ''] = ridden.exec(told) ?? []
+  return landmarks.some((one) => vehicles.has(one)) || (what !== '' && !(on && findFirst(settings, what)))
+}
+
 /** Somebody on the back of an animal, if there is one that carries people. */
 export function rider(idea: Idea, who: Who, fine: boolean): Member | undefined {
   const kind =
-    idea.animals.find((name) => mounts.has(name)) ?? (idea.animals.length === 0 ? 'horse' : undefined)
+    idea.animals.find((name) => mounts.has(name)) ??
+    (idea.animals.length === 0 && !isOnVehicle(idea, who) ? 'horse' : undefined)
   if (!kind) return undefined
   const mount = animal(kind, { own: coatOf(idea, kind) })
   const { figure, look } = somebody(idea, { ...who, pose: 'rides' }, { fine })

@@ -25,7 +25,9 @@ const groups: Vocabulary<string> = {
 
 /** How many are meant by a word of a plain text: "three small children". */
 export function countOf(text: string, { at, end, after }: Place, words: string): number {
-  const before = text.slice(Math.max(after, phraseBefore(text, at)), at)
+  const said = text.slice(Math.max(after, phraseBefore(text, at)), at)
+  // Neither a "30-year-old woman" nor a "two-headed dragon" is several.
+  const before = said.replace(/\d+years|[a-z\d]+-[a-z\d-]+/g, '')
   const digits = /(?<!\d)(\d{1,2})(?:人|匹|羽|頭|本|つ|個|台|冊|隻|軒)?(?:の)?[^\d]*$/.exec(before)
   if (digits) return Math.max(1, Number(digits[1]))
   // "A group of children", "ein Paar Schuhe".

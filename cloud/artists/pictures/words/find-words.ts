@@ -1,3 +1,4 @@
+import { withAges } from './ages'
 import { inflected, type Language, languages, languagesOf } from './languages'
 
 /**
@@ -177,7 +178,7 @@ const comicLook = new RegExp(
 
 /** Small letters without accents, and without what is said not to be there: "no text", "ohne Menschen". */
 export function plainText(text: string): string {
-  return folded(text.replace(young, 'jung'))
+  return withAges(folded(text.replace(young, 'jung')))
     .replace(/depth of field|field of view|book cover|bags under/g, ' ')
     .replace(pictureBook, 'storybook')
     .replace(comicLook, 'graphic novel')

@@ -85,7 +85,7 @@ export const ageWords: Vocabulary<Age> = {
 
 /** Nobody's skin is written of as a colour alone: "fair", "olive", "dark brown". */
 export const skinWords: Vocabulary<'dark' | 'brown' | 'olive' | 'fair'> = {
-  dark: 'dark skin, dark-skinned, black woman, black man, black girl, black boy, african, ebony, deep brown, dark brown, very dark / dunkle Haut, dunkler Haut, dunkelhäutig, Schwarze Frau, Schwarzer Mann / peau noire, peau foncée / piel oscura, piel negra / pelle scura, pelle nera / pele escura, pele negra / 黒い肌',
+  dark: 'dark skin, dark-skinned, black skin, black-skinned, african, ebony, deep brown, dark brown, very dark / dunkle Haut, dunkler Haut, dunkelhäutig, schwarze Haut, schwarzer Haut / peau noire, peau foncée / piel oscura, piel negra / pelle scura, pelle nera / pele escura, pele negra / 黒い肌',
   brown:
     'brown skin, brown-skinned, tan., tanned, indian, bronze, caramel / braune Haut, brauner Haut, gebräunt / peau mate, bronzé / piel morena / pelle abbronzata / pele morena / 褐色',
   olive:

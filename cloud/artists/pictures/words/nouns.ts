@@ -1,3 +1,4 @@
+import { unlistedPeople } from './callings'
 import { findEvery } from './find-words'
 import type { Place } from './phrases'
 import { type Landmark, landmarks, type Setting, settings } from './settings'
@@ -16,11 +17,16 @@ export type NounKind = keyof Meanings
 
 /** A word for somebody or something that can be shown. */
 export type Noun = {
-  [Kind in NounKind]: Place & { kind: Kind; what: Meanings[Kind] }
+  [Kind in NounKind]: Place & {
+    kind: Kind
+    what: Meanings[Kind]
+    /** Of a word that no vocabulary lists. */
+    singular?: string
+  }
 }[NounKind]
 
-export const wordsFor = ({ kind, what }: Noun): string =>
-  (vocabularies[kind] as Readonly<Record<string, string>>)[what] ?? ''
+export const wordsFor = ({ kind, what, singular }: Noun): string =>
+  singular ?? (vocabularies[kind] as Readonly<Record<string, string>>)[what] ?? ''
 
 /** What people say of an animal or a person that isn't shown itself: "cat food", "wolf costume". */
 const otherHead =
@@ -34,11 +40,12 @@ const wornThere = /^[ -](?:uniform|knife|knives|bag|hat|towel)(?![a-z])/
 
 /** All that a plain text names, in its order there: "apple trees" are trees, and a "pirate ship" is no pirate. */
 export function nounsOf(text: string): Noun[] {
-  const found = Object.entries(vocabularies).flatMap(([kind, vocabulary]) =>
+  const listed = Object.entries(vocabularies).flatMap(([kind, vocabulary]) =>
     findEvery<string>(vocabulary, text).map(
       ({ meaning: what, at, end }) => ({ kind, what, at, end, after: 0 }) as Noun,
     ),
   )
+  const found: Noun[] = [...listed, ...unlistedPeople(text, listed)]
   const whole = found.filter((noun) => !found.some((other) => covers(other, noun)))
   whole.sort((a, b) => a.at - b.at || b.end - a.end)
   for (const [index, noun] of whole.entries()) noun.after = Math.min(noun.at, whole[index - 1]?.end ?? 0)

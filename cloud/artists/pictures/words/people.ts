@@ -2,6 +2,7 @@ import type { Known } from '../known'
 import { colourNames } from './colours'
 import { countOf } from './counts'
 import { findAll, findFirst, plainText } from './find-words'
+import { languagesOf } from './languages'
 import { ageWords, genderWords } from './looks'
 import { type Noun, wordsFor } from './nouns'
 import { phraseBefore } from './phrases'
@@ -27,6 +28,13 @@ interface Part extends Who {
   end: number
 }
 
+/** Where somebody is spoken of once more. */
+interface Mention {
+  who: Part
+  at: number
+  end: number
+}
+
 interface Situation {
   /** What the picture is made for, and what is told of it. */
   kind: string
@@ -48,8 +56,18 @@ export const tokens = /known[a-z]{2}/
 export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situation): Who[] {
   const { kind, told, known, mentioned } = situation
   const found: Part[] = []
+  const again: Mention[] = []
+  const isEnglish = languagesOf(wish).includes('en')
   for (const noun of nouns) {
     if (noun.kind !== 'role') continue
+    const named = wordsOfNamed(wish, noun, isEnglish)
+    const earlier =
+      named !== undefined &&
+      found.find((who) => speaksOf(wish.slice(phraseBefore(wish, who.at), who.end), named))
+    if (earlier) {
+      again.push({ who: earlier, at: noun.at, end: noun.end })
+      continue
+    }
     const count = countOf(wish, noun, wordsFor(noun))
     // "A market with many people" shows the market.
     if (
@@ -91,11 +109,14 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
     )
     if (same) Object.assign(same, speaks ? { known: one } : { known: one, at })
     else found.push({ callings: callingsOf(one), count: 1, told: '', known: one, at, end })
+    const who = same ?? found.at(-1)!
+    for (const { index } of wish.slice(end).matchAll(new RegExp(`${token}(?!:)`, 'g')))
+      again.push({ who, at: end + index, end: end + index + token.length })
   }
   found.sort((a, b) => a.at - b.at)
   if (isListed(wish, found, nouns)) found.shift()
 
-  if (kind === 'place' || kind === 'item') return described(wish, found)
+  if (kind === 'place' || kind === 'item') return described(wish, found, again)
   const main = known.find(({ isMain, kind }) => isMain && kind === 'character')
   if ((main || kind === 'character') && !found.some((who) => who.known === main && main)) {
     const [first] = found
@@ -124,7 +145,7 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
       })
     }
   }
-  return described(wish, found)
+  return described(wish, found, again)
 }
 
 /** "Four friends: a dwarf, an elf and two knights" are four, and "two friends, a cat and a dog" two. */
@@ -136,6 +157,26 @@ function isListed(wish: string, [group, ...others]: readonly Part[], nouns: read
   const isList = before.includes(':') || (group.callings[0] === 'person' && before.startsWith(','))
   const counts = [...others, ...animals.map((noun) => ({ count: countOf(wish, noun, wordsFor(noun)) }))]
   return isList && counts.reduce((sum, { count }) => sum + count, 0) === group.count
+}
+
+const definite =
+  /(?<![a-z])(?:the|that|der|die|das|den|dem|des|le|la|les|el|los|las|il|lo|gli|i|o|os|as) $|(?<![a-z])l'$/
+const pointing = /^(?:this|these|diese[mnrs]?|ce|cet|cette|ces|est[aeo]s?|quest[aeio]) /
+
+const speaksOf = (phrase: string, words: string): boolean =>
+  new RegExp(`(?<![a-z])${words}(?![a-z])`).test(phrase)
+
+/** In "a man and a young woman, the man holds a lamp", the words of the second man; those for "the other man" differ. */
+function wordsOfNamed(wish: string, { at, end }: Noun, isEnglish: boolean): string | undefined {
+  // Japanese has no articles.
+  if (/^[^a-z]/.test(wish.slice(at, end))) return wish.slice(at, end)
+  const from = phraseBefore(wish, at)
+  const phrase = wish.slice(from, end)
+  // "Both men" are whoever they are.
+  const words = /^(?:both|beiden?) /.test(phrase) ? '' : phrase.replace(pointing, '')
+  const before = wish.slice(Math.max(0, from - 10), from)
+  const isDefinite = words !== phrase || definite.test(before) || (!isEnglish && / a $/.test(before))
+  return isDefinite ? words : undefined
 }
 
 /** Whether two words speak of the same person: "a pirate captain", "the queen is a young woman", "a spy, an old man". */
@@ -188,23 +229,30 @@ function beginsWithAnother(wish: string, nouns: readonly Noun[]): boolean {
 }
 
 /** Gives each the words that speak of them: from those before their own up to the next person's. */
-function described(wish: string, found: readonly Part[]): Who[] {
-  const starts = found.map(({ at }, index) =>
-    index === 0 ? 0 : Math.max(found[index - 1]!.end, phraseBefore(wish, at)),
+function described(wish: string, found: readonly Part[], again: readonly Mention[]): Who[] {
+  const mentions = [...found.map((who) => ({ who, at: who.at, end: who.end })), ...again]
+  mentions.sort((a, b) => a.at - b.at)
+  const starts = mentions.map(({ at }, index) =>
+    index === 0 ? 0 : Math.max(mentions[index - 1]!.end, phraseBefore(wish, at)),
   )
-  const texts = found.map((_, index) => wish.slice(starts[index], starts[index + 1]))
+  const texts = mentions.map((_, index) => wish.slice(starts[index], starts[index + 1]))
   const wanted = texts.map((text) => findAll(poses, text)[0]?.meaning)
-  return found.map(({ callings, count, known }, index) => ({
-    // "An old woman" names an age and a sex; a calling says more than both.
-    callings: callings.toSorted((a, b) => Number(anybody.has(a)) - Number(anybody.has(b))),
-    count,
-    known,
-    told: texts[index] ?? '',
-    // In "a boy and a girl running", both do.
-    pose:
-      wanted[index] ??
-      (/ (?:and|und|et|y|e) (?:[a-z]+ )?$/.test(texts[index] ?? '') ? wanted[index + 1] : undefined),
-  }))
+  return found.map((who) => {
+    const own = mentions.flatMap((mention, index) => (mention.who === who ? [index] : []))
+    const told = own.map((index) => texts[index])
+    const [index = 0] = own
+    return {
+      // "An old woman" names an age and a sex; a calling says more than both.
+      callings: who.callings.toSorted((a, b) => Number(anybody.has(a)) - Number(anybody.has(b))),
+      count: who.count,
+      known: who.known,
+      told: told.join('\n'),
+      // In "a boy and a girl running", both do.
+      pose:
+        own.map((index) => wanted[index]).find(Boolean) ??
+        (/ (?:and|und|et|y|e) (?:[a-z]+ )?$/.test(texts[index] ?? '') ? wanted[index + 1] : undefined),
+    }
+  })
 }
 
 /** By age and sex, as far as they are told. */

@@ -41,6 +41,12 @@ export const settings: Vocabulary<Setting> = {
   cave: 'cave, cavern, grotto, gold mine, mine shaft, dungeon, underground, crypt, tunnel, prison, jail, prison cell, sewer / Höhle, Grotte, Verlies, Kerker, Bergwerk, Tunnel, -höhle, Gefängnis, Gefängnisse, Kerkerzelle / grotte, caverne, cachot, souterrain, tunnel, prison / cueva, caverna, mazmorra, gruta, túnel, cárcel, prisión / grotta, caverna, sotterraneo, galleria, prigione, carcere / caverna, gruta, masmorra, túnel, prisão, cadeia / 洞窟, 洞穴, 地下, トンネル, 牢屋, 牢獄',
 }
 
+/** Settings that one can also stand in front of. */
+export const buildings: Vocabulary<'building'> = {
+  building:
+    'tavern, inn, cafe, coffee shop, restaurant, diner, pub, bar, school, hospital, office, theatre, theater, cinema, museum, gym, casino, nightclub, library, bookshop, bookstore, workshop / Taverne, Kneipe, Wirtshaus, Café, Restaurant, Schule, Krankenhaus, Büro, Theater, Kino, Museum, Turnhalle, Bibliothek, Bücherei, Buchhandlung, Werkstatt / taverne, bistrot, café, restaurant, bar, école, hôpital, théâtre, cinéma, musée, bibliothèque, librairie, atelier / taberna, cafetería, café, restaurante, bar, escuela, hospital, oficina, teatro, cine, museo, biblioteca, librería, taller / taverna, caffè, ristorante, bar, scuola, ospedale, ufficio, teatro, cinema, museo, biblioteca, libreria, bottega / taberna, café, restaurante, bar, escola, hospital, escritório, teatro, cinema, museu, biblioteca, livraria, oficina / 酒場, カフェ, 喫茶店, 居酒屋, 食堂, 学校, 病院, 劇場, 映画館, 美術館, 図書館, 本屋, 工房',
+}
+
 /** Large things that stand in a scenery. */
 export type Landmark =
   | 'lighthouse'

@@ -50,7 +50,7 @@ export const touches: Vocabulary<Touch> = {
     'reading, reads., read a / liest, lesend, lesende, lesen. / lisant, lit un, lit une / leyendo, lee un, lee una / leggendo, legge / lendo, lê um, lê uma / 読んで, 読む',
   palms: 'palm, palm tree / Palme / palmier / palmera / palma., palme / palmeira / ヤシ, 椰子',
   outside:
-    "from outside, from the outside, outside of, outside a, outside the, exterior, facade / von außen, Außenansicht, Fassade / de l'extérieur, vue extérieure, façade / exterior, fachada, por fuera, desde fuera / esterno, facciata, da fuori / exterior, fachada, de fora, por fora / 外観, 外から, 屋外",
+    "from outside, from the outside, exterior, facade / von außen, Außenansicht, Fassade / de l'extérieur, vue extérieure, façade / exterior, fachada, por fuera, desde fuera / esterno, facciata, da fuori / exterior, fachada, de fora, por fora / 外観, 外から, 屋外",
   moon: 'moon, full moon / Mond, Vollmond / lune., pleine lune / luna., luna llena / luna., luna piena / lua., lua cheia / 月(?!曜|面)',
   table:
     'at a table, at the table, at her desk, at his desk, at a desk, dinner, breakfast, lunch, supper, eating / am Tisch, an einem Tisch, am Schreibtisch, Abendessen, Frühstück, Mittagessen, essen. / à table, à une table, dîner, repas, petit-déjeuner / en la mesa, a la mesa, en una mesa, cena, desayuno, comiendo / a tavola, al tavolo, cena, colazione, pranzo / à mesa, na mesa, jantar, café da manhã, almoço / テーブルで, 食事, 夕食, 朝食, 食べ',

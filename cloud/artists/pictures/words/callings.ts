@@ -1,0 +1,80 @@
+import { isSmallWord, type Language, languagesOf } from './languages'
+import type { Place } from './phrases'
+
+/** "A 5-year-old", which plain texts call "a 5years", is somebody too. */
+const ending = (ends: string, letters = "(?<![a-z\\d'-])(?:[a-z]{2,}|\\d+(?=years))") =>
+  new RegExp(`${letters}(?:${ends}|years(?![,の]))(?![a-z'-])`, 'g')
+
+/** How callings end, and behind that what makes them several. */
+const endings: Record<Language, RegExp> = {
+  en: ending('(?:er|or|ist|ician|edian|smith|man|woman|countant|ssistant|ttendant)(s?)'),
+  de: ending('(?:er|ist|eur|or|ologe|mann|frau|erin|istin|eurin|ologin)((?:nen|en)?)'),
+  fr: ending('(?:eur|euse|ien|ienne|iste|ier|iere|trice)(s?)'),
+  es: ending('(?:ista|er[oa]|[dt]ora?)((?:e?s)?)'),
+  it: ending('ista|ier[ea]|ai[oa]|tore|trice'),
+  pt: ending('(?:ista|eir[oa]|[dt]ora?)((?:e?s)?)'),
+  ja: ending('(?<!富)[師士員工者]', '[一-龠ァ-ヴー]+'),
+}
+
+/** "Repairs a lamp", "fixing a lamp" and "repariert eine Lampe" say what somebody does. Elsewhere, any word may. */
+const deeds: Partial<Record<Language, RegExp>> = { en: /[^s]s$|ing$/, de: /..[^s]t$|end$/ }
+
+/** What ends like a calling, and is nobody. */
+const things = new Set(
+  `water paper summer winter september october november december weather dinner supper thunder powder leather silver
+  copper butter pepper corner shoulder shelter finger counter container ladder locker drawer banner poster cover border
+  shutter gutter chandelier feather typewriter printer speaker dresser cylinder boulder boiler heater cooler freezer
+  toaster mixer cooker lighter folder zipper slipper sweater jumper tanker freighter trailer stroller coaster chopper
+  propeller roller crater lobster cracker cucumber lever laser server timer filter transformer whisper flicker thriller
+  teaser chapter render later after never other another neither whether whoever whatever wherever upper inner outer
+  tender enter transfer danger color watercolor odor door floor motor escalator anchor razor meteor radiator generator
+  refrigerator projector reactor calculator alligator condor visor sensor list fist wrist waist german roman norman
+  ottoman wasser feuer sommer donner silber kupfer teller leiter drucker wecker schalter ordner kalender schulter feder
+  mauer schilder bilder lichter eier moteur ascenseur coeur lueur escalier papier cahier clavier sentier quartier
+  chantier calendrier evier dernier premier projecteur refrigerateur aspirateur radiateur lumiere cuillere frontiere
+  verriere matiere liste piste triste tablier odeur florero sendero acero tablero letrero agujero cartera carretera
+  escalera madera bandera ribera acera espera litera nevera primavera manera tenedor mirador despertador refrigerador
+  vista lista pista revista quartiere cantiere bandiera ringhiera cucchiaio acciaio pagliaio grondaia motore rivista
+  mangueira madeira bandeira chuveiro tabuleiro geladeira prateleira poeira feira torneira`.split(/\s+/),
+)
+const comparative =
+  /^(?:dark|bright|light|warm|cool|cold|soft|sharp|clos|clear|bigg|small|larg|high|low|wid|strong|bett|long|short|old|fin|pal|dunkl|hell|weich|scharf)er$/
+
+/** "A tall ", or the beginning of a sentence. */
+const introduced =
+  /(?:^|[^a-z])(?:an?|one|two|three|four|eine?[mnrs]?|zwei|drei|vier|une?|deux|trois|una?|dos|tres|due|tre|uma?|dois|duas)(?: (?!little|bit|lot)[a-z-]+){0,2} $|^\W*(?:(?:the|der|die|le|la|el|il|o)(?: [a-z-]+){0,2} )?$/
+
+/**
+ * Nobody can list all callings. An unknown word that ends like one, and does something or is somewhere, is a person: "a
+ * plumber fixes a pipe", "a florist in her shop".
+ */
+export function unlistedPeople(text: string, listed: readonly Place[]) {
+  const found = new Map<number, Place & { kind: 'role'; what: 'person'; singular: string }>()
+  for (const { index: from, 0: sentence } of text.matchAll(/[^.;!?\n。]+/g)) {
+    for (const language of languagesOf(sentence)) {
+      for (const { index, 0: word, 1: plural = '' } of sentence.matchAll(endings[language])) {
+        const [at, end] = [from + index, from + index + word.length]
+        const singular = word.slice(0, word.length - plural.length)
+        const isOther =
+          things.has(singular) ||
+          comparative.test(singular) ||
+          isSmallWord(singular) ||
+          listed.some((noun) => noun.at < end + 2 && noun.end > at)
+        const isSomebody =
+          language === 'ja' ||
+          (introduced.test(sentence.slice(0, index)) && isBusy(text.slice(end, end + 30), language))
+        if (!isOther && isSomebody)
+          found.set(at, { kind: 'role', what: 'person', at, end, after: 0, singular })
+      }
+    }
+  }
+  return [...found.values()]
+}
+
+function isBusy(behind: string, language: Language): boolean {
+  const [, next] = /^ ([a-z]+)/.exec(behind) ?? []
+  // "Ein kleiner, alter Hut" has the endings of callings.
+  if (!next) return language !== 'de' || !behind.startsWith(',')
+  if (isSmallWord(next)) return !/^(?:of|und|oder)$/.test(next)
+  return deeds[language]?.test(next) ?? true
+}
