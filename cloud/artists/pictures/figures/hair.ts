@@ -40,6 +40,7 @@ export function addHair(
         0.038 + Math.sin(rise * 1.25) * 0.125,
         Math.cos(angle) * out * 0.118 - 0.018,
       ]
+      // They frame the face: below the temples, only from the ears back.
       if (z > (y < 0.03 ? 0 : 0.06) && y < 0.075) continue
       hair.add(egg([x, y, z], 0.021 + random() * 0.01), colour, 0.008)
     }

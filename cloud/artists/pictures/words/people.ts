@@ -175,7 +175,7 @@ function wordsOfNamed(wish: string, { at, end }: Noun, isEnglish: boolean): stri
   // "Both men" are whoever they are.
   const words = /^(?:both|beiden?) /.test(phrase) ? '' : phrase.replace(pointing, '')
   const before = wish.slice(Math.max(0, from - 10), from)
-  const isDefinite = words !== phrase || definite.test(before) || (!isEnglish && / a $/.test(before))
+  const isDefinite = words !== phrase || definite.test(before) || (!isEnglish && before.endsWith(' a '))
   return isDefinite ? words : undefined
 }
 
