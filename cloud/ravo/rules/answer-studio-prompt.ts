@@ -1,13 +1,17 @@
 import type { Store } from '@/cloud/records/store'
 import { createEnglishForm } from '@/cloud/requests/english-form'
 import { readWorld, type World, type WorldRecord } from '@/cloud/writing/read-world'
+import { ravoContextSuggestions } from '@/frontend/lib/ravo/chat/context-suggestions'
 import { AskBack, askForUniverse } from '../ask-back'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { findPrompt, studioPrompts } from '../studio-prompts/all-prompts'
+import { closeSuggestion } from '../studio-prompts/close-suggestion'
+import { pageKind } from '../studio-prompts/page-kind'
 import { firstPrompts } from '../studio-prompts/starters'
 import type { StudioPrompt } from '../studio-prompts/studio-prompt'
 import { usualQuestion } from '../studio-prompts/usual-questions'
+import { politely } from '../wishes/read-wishes'
 import { article } from '../wishes/wish'
 
 const englishForm = createEnglishForm(
@@ -16,10 +20,13 @@ const englishForm = createEnglishForm(
 
 /** Answers what the Studio itself has asked: a suggestion, a button or a command of a page. */
 export const answerStudioPrompt: Rule = async (question, hands) => {
-  const found = findPrompt(await englishForm(question.text)) ?? findPrompt(usualQuestion(question) ?? '')
+  const { store } = hands.call
+  const found =
+    findPrompt(await englishForm(question.text)) ??
+    findPrompt(usualQuestion(question) ?? '') ??
+    findPrompt(closeSuggestion(question.text.replace(politely, ''), suggestionsFor(question, store)) ?? '')
   if (!found?.prompt.reply) return undefined
   const { prompt, words } = found
-  const { store } = hands.call
   const universe = question.universe
   if (!universe && !firstPrompts.includes(prompt)) {
     if (store.all('universe').length > 0) throw askForUniverse()
@@ -28,6 +35,13 @@ export const answerStudioPrompt: Rule = async (question, hands) => {
   const world = readWorld(universe ?? { id: '' }, store)
   const about = subjectOf(prompt, question, words, world, store)
   return prompt.reply?.({ question, hands, store, world, about, words })
+}
+
+/** What the Studio offers where somebody is. */
+function suggestionsFor(question: Question, store: Store): string[] {
+  const kind = pageKind(question, store)
+  const kinds = [kind, kind === 'Scene' ? 'Sequence' : '', question.production ? 'Factory' : '']
+  return kinds.flatMap(ravoContextSuggestions)
 }
 
 /** The record whose page is open, or the one that the prompt names. */

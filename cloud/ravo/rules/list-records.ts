@@ -20,17 +20,19 @@ const most = 12
 export const listRecords: Rule = (question, { call: { store } }) => {
   const { text, universe } = question
   if (!universe || text.length > 120) return undefined
-  const home = /^who (?:lives|is(?: there)?) in (.+?)\?*$/i
-    .exec(text)?.[1]
-    ?.replace(/^this (?:universe|world)$/i, nameOf(universe))
+  const [, home = ''] = /^who (?:lives|is(?: there)?) (in .+?|here|there)\?*$/i.exec(text) ?? []
+  const isOpen = !question.shown || question.shown.kind === 'universe'
+  const isHome =
+    home === `in ${nameOf(universe)}` ||
+    /^in this (?:universe|world)$/i.test(home) ||
+    (isOpen && /^t?here$/i.test(home))
   const asked =
     /^(?:list|show|how many|which|what) (?:me )?(?:all )?(?:my |the |of the )?(\w+)(?: (?:are there|are there in .{1,60}|do i have|does .{1,60} have|are in .{1,60}|exist|have i))?[?.]*$/i.exec(
       text,
     )?.[1]
-  const kind =
-    home === nameOf(universe)
-      ? 'character'
-      : Object.keys(kinds).find((one) => new RegExp(`^(?:${kinds[one]})$`, 'i').test(asked ?? ''))
+  const kind = isHome
+    ? 'character'
+    : Object.keys(kinds).find((one) => new RegExp(`^(?:${kinds[one]})$`, 'i').test(asked ?? ''))
   if (!kind) return undefined
   const holders = holdersOf(kind, question, universe, store)
   const holder = (holders.length === 1 && holders[0]) || universe

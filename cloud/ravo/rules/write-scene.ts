@@ -19,12 +19,13 @@ import { onlyNames } from '../world/only-names'
 import { whoIsMeant } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
 
-const writing = /^(?:write|draft)\s+(?:me\s+)?(?:(?:the|a)\s+script\s+(?:of|for)\s+)?(.+?)[.!]*$/is
+const writing =
+  /^(?:write|draft)\s+(?:me\s+)?(?:(?:the|a)\s+script\s+(?:of|for)\s+)?(.+?)(?:\s+for me)?[.!]*$/is
 /** "Write the first scene: Mara comes home" */
 const newScene =
-  /^(?:(?:an?|the|my|our)\s+)?(?:(?:first|next|new|opening)\s+)*scene\b\s*((?:[:,]|called|named|titled|where|in which|about)\s*.+)$/is
+  /^(?:(?:an?|another|the|my|our)\s+)?(?:(?:first|next|new|opening)\s+)*scene\b\s*((?:[:,]|called|named|titled|where|in which|about)\s*.+)$/is
 
-const untold = /^(?:(?:an?|the|my|our)\s+)?(?:(?:first|next|new|opening)\s+)*scene$/i
+const untold = /^(?:(?:an?|another|the|my|our)\s+)?(?:(?:first|next|new|opening)\s+)*scene$/i
 
 /** Writes the script of a scene that has none, panel by panel. Without a film, there is only the chat to write into. */
 export const writeScene: Rule = async (question, hands) => {

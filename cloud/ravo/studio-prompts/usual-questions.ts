@@ -2,7 +2,7 @@ import type { Question } from '../question'
 import { politely } from '../wishes/read-wishes'
 
 const missing =
-  /^what(?:['’]?s| is| are)? (?:still |else )?missing\b[^,;]{0,40}$|^what (?:does|do) [^,;]{1,60} (?:still )?(?:need|lack)\b.{0,20}$|^what(?:['’]?s| is| happens| comes) next\?*$|^what (?:should|can|do) (?:i|we) do (?:next|now)\?*$/i
+  /^what(?:['’]?s| is| are)? (?:still |else )?missing\b[^,;]{0,40}$|^what (?:does|do) [^,;]{1,60} (?:still )?(?:need|lack)\b(?! to\b).{0,20}$|^what(?:['’]?s| is| happens| comes) next\?*$|^what (?:should|can|do) (?:i|we) do (?:next|now)\?*$/i
 
 const shots =
   /^(?:make|create|turn|shape|split|break|cut)\b[^,;]{0,40}\b(?:shots|storyboards?)\b[^,;]{0,30}$/i
