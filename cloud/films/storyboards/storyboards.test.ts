@@ -165,10 +165,13 @@ test('a storyboard made from the script knows its lines, and notices when they c
     return id
   }
   const version = await approve(script)
+  const ada = await make(`${universe}/characters`, { name: 'Ada' })
   const { id } = await ask<Storyboard>('POST', `${scene}/storyboards`, {
     name: 'Scripted',
     seed_from_scene_script: true,
   })
+  // Its Shots can show whom the script names.
+  expect((await send('GET', scene)).body.context.characters).toMatchObject([{ id: ada }])
   const shots = async () => (await ask<Storyboard>('GET', `${movie}/storyboards/${id}`)).shots
   const [dawn, chase] = await shots()
   expect([dawn, chase]).toMatchObject([

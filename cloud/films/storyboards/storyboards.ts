@@ -2,6 +2,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import { type Call, type Family, shownRecord } from '@/cloud/requests/family'
 import type { StoryboardSummary } from '@/frontend/lib/films/shots/shot'
 import { getPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
+import { noteCast } from '../scenes/scene-cast'
 import { passagesOf, scriptForShots } from '../scenes/scene-script'
 import { coverageOfPassage } from '../shots/shot-coverage'
 import { type SourcePanel, sceneOfStoryboard, shotDefaults, shownStoryboard } from '../shots/stored-shots'
@@ -20,7 +21,9 @@ export const storyboards: Family<StoryboardSummary> = {
   before: { create: ({ seed_from_scene_script: _seed, ...fields }) => fields },
   after: {
     create(storyboard, { store, record: scene, body }) {
-      if (body.seed_from_scene_script === true) addScriptedShots(store, storyboard, scene)
+      if (body.seed_from_scene_script !== true) return
+      noteCast(scene, store)
+      addScriptedShots(store, storyboard, scene)
     },
   },
   show: (storyboard, { store }) => shownStoryboard(storyboard, store),

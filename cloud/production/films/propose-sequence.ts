@@ -1,3 +1,4 @@
+import { noteCast } from '@/cloud/films/scenes/scene-cast'
 import { approvedScript } from '@/cloud/films/scenes/scene-script'
 import { applyPlan } from '@/cloud/films/sequence-plans/apply-plan'
 import { contextFindings } from '@/cloud/films/sequence-plans/context-findings'
@@ -11,9 +12,10 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { PlanDisposition } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { newSequenceName } from '@/frontend/lib/films/storyboards/sequence-names'
 import { text } from '@/frontend/lib/language/text'
+import { castOf } from '../cast-of-part'
 import type { Step } from '../step-maker'
 import { sequenceOf } from './scene-work'
-import { lightOf, noteCast } from './shared-by-shots'
+import { lightOf } from './shared-by-shots'
 
 export interface ProposedSequence {
   storyboard: StoredRecord
@@ -54,7 +56,7 @@ function changePlan(plan: StoredRecord, wish: string, storyboard: StoredRecord, 
 }
 
 function newSequence(scene: StoredRecord, step: Step): StoredRecord {
-  noteCast(scene, step)
+  noteCast(scene, step.store, castOf(scene, step).places)
   const fields = { name: newSequenceName(0), description: '', art_direction: lightOf(scene, step) }
   const storyboard = step.store.create('storyboard', fields, { parent: scene })
   // Whoever opens an empty sequence would add its first Shot, which the plan then wouldn't know.

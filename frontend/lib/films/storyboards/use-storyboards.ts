@@ -2,6 +2,7 @@ import { type QueryClient, useQuery } from '@tanstack/react-query'
 import { changeAddress } from '@/frontend/lib/api/seen-state'
 import { type SceneAddress, sceneApiPath } from '@/frontend/lib/records/scene-requests'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import { sceneKey } from '../scenes/scene-cache'
 import { refreshStoryboard } from '../shots/cached-shots'
 import { type StoryboardAddress, storyboardPath } from '../shots/direct-shot-addresses'
 import { directShotKeys } from '../shots/direct-shot-keys'
@@ -49,7 +50,11 @@ export function useCreateStoryboard() {
         method: 'POST',
         body: { name, description, seed_from_scene_script: seedFromSceneScript },
       }),
-    refreshList,
+    (client, storyboard, scene) => {
+      refreshList(client, storyboard, scene)
+      // It has noted whom its script names.
+      void client.invalidateQueries({ queryKey: sceneKey(scene) })
+    },
   )
 }
 
