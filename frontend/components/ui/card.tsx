@@ -1,15 +1,13 @@
 import type { ComponentProps } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 
+/** For links, buttons and list items that are cards. */
+export const cardClass = 'min-w-0 rounded-surface border border-hairline bg-surface-1'
+
 /** Holds what belongs together. Groups inside it are parted by lines. */
-export function Card({ className, ...attributes }: ComponentProps<'section'>) {
-  return (
-    <section
-      className={cn('min-w-0 rounded-surface border border-hairline bg-surface-1', className)}
-      {...attributes}
-    />
-  )
-}
+export const Card = ({ className, ...attributes }: ComponentProps<'section'>) => (
+  <section className={cn(cardClass, className)} {...attributes} />
+)
 
 export function CardHeader({ className, ...attributes }: ComponentProps<'div'>) {
   return <div className={cn('flex flex-col gap-1 px-5 pt-5', className)} {...attributes} />
