@@ -255,6 +255,26 @@ test('says so where it can’t do what was asked', () => {
     expect(() => write(selected('The lamp burns.', wish))).toThrow('can’t do that')
 })
 
+test.each([
+  ['Write a letter of complaint to the landlord', false],
+  ['Draft a contract for a flat', false],
+  ['Create an invoice', false],
+  ['What is the capital of France', false],
+  ['Translate this into French: The lamp burns.', false],
+  ['Schreib mir einen Vertrag', false],
+  ['Quelle est la capitale de la France ?', false],
+  ['契約書を書いてください', false],
+  ['The old mill in winter', true],
+  ['Create a mysterious letter', true],
+  ['Write a fight between Tove and Milo', true],
+  ['Tove comes home. Who is at the door?', true],
+  ['Écris l’enfance de Tove', true],
+])('writes nothing but what a world tells: %s', (context, isWritten) => {
+  const text = () => write({ kind: 'content', context })
+  if (isWritten) expect(text()).toMatch(/\S/)
+  else expect(text).toThrow('can’t do this')
+})
+
 test('writes a scene in panels that fill the wanted time', () => {
   const request = GENERATION_TEMPLATES.scene.panelizable?.description.replace('{context}', lore) ?? ''
   const script = write({ context: `${request}\nExactly 6 panels, a total of 30 seconds.` })

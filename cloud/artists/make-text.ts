@@ -22,6 +22,8 @@ export interface TextOrder {
   world?: KnownWorld
   /** The longest text that is wanted. */
   maxTokens?: number
+  /** Its words come from records. Nobody has asked for anything, so there is nothing to refuse. */
+  isTold?: boolean
   /** What the pictures show that were given along. */
   shown?: readonly string[]
   /** Another seed gives another wording. */
@@ -44,6 +46,7 @@ export function makeText({ shown = [], ...order }: TextOrder): string {
     systemPrompt = '',
     messages = [],
     world = nowhere,
+    isTold,
     seed,
   } = order
   const talk = messages.map(({ content }) => content)
@@ -59,12 +62,12 @@ export function makeText({ shown = [], ...order }: TextOrder): string {
       random,
     })
   }
-  const task = { kind, genre, world, random, request }
+  const task = { kind, genre, world, random, request, isTold }
   const onPicture = screenText(context, task)
   if (onPicture) return onPicture
   const work = kind === 'description' || kind === 'content' ? readWork(context) : undefined
   const assignment = readAssignment(context, world.about)
-  const text = work ? nextText(work, world, random) : newText(assignment, task)
+  const text = work ? nextText(work, task) : newText(assignment, task)
   // What takes the place of somebody's own text holds all of it, or its end would be lost.
   const isReplacing = work ? work.text : assignment.text && !assignment.isLoose
   return isReplacing ? text : withinTokens(text, maxTokens)

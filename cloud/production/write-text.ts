@@ -39,6 +39,7 @@ export function textWriter(step: Step) {
       const context = [noteAsStory(note), order.context].filter(Boolean).join(' ')
       const text = makeText({
         ...order,
+        isTold: true,
         context,
         genre: sentText(universe.fields.genre),
         world: worldOfText({ universeId: universe.id, entityId: '' }, context, store),

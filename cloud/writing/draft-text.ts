@@ -4,7 +4,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import { listIn } from '@/frontend/lib/values/stored-values'
 import { nameOf } from './studio-address'
 
-interface Draft extends Partial<Pick<TextOrder, 'kind' | 'systemPrompt' | 'seed'>> {
+interface Draft extends Partial<Pick<TextOrder, 'kind' | 'systemPrompt' | 'seed' | 'isTold'>> {
   universe?: { id: string }
   /** Whom the text is about. */
   about?: Pick<StoredRecord, 'id' | 'kind' | 'fields'>
@@ -22,6 +22,6 @@ export function draftText(context: string, { universe, about, ...order }: Draft,
   const world = isOfUniverse
     ? { ...known, about: { kind: 'universe' as const, name: nameOf(about), story } }
     : known
-  const text = makeText({ kind: 'content', seed: 1, ...order, context, world })
+  const text = makeText({ kind: 'content', seed: 1, isTold: true, ...order, context, world })
   return text.replace(emptyOpening, '') || text
 }

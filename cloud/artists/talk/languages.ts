@@ -28,11 +28,26 @@ const wordsOf = new Map(
 
 const lettersOf = (text: string) => text.toLowerCase().match(/\p{L}+/gu) ?? []
 
+const japanese = /[\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Han}]/gu
+const quoted = /“[^”]*”|"[^"]*"|«[^»]*»|„[^“”]*[“”]/g
+
+/** About three signs are as long as a word. Names are written in Latin letters there, too. */
+function isJapanese(text: string): boolean {
+  if (text.search(japanese) < 0) return false
+  const own = text.replace(quoted, ' ')
+  const told = /\p{L}/u.test(own) ? own : text
+  const words = told.match(/\p{Script=Latin}+/gu) ?? []
+  const others = words.filter((word) => /^\p{Ll}/u.test(word) || isSmall(word.toLowerCase()))
+  return (told.match(japanese)?.length ?? 0) > others.length * 3
+}
+
+const isSmall = (word: string) => [...wordsOf.values()].some((words) => words.has(word))
+
 /** The language whose words a text has most of. Where several have as many, as in "Tu aimes", the next text decides. */
 export function languageOf(...texts: readonly string[]): LanguageCode {
   let possible = Array.from(wordsOf)
   for (const text of texts) {
-    if (/[\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Han}]/u.test(text)) return 'ja'
+    if (isJapanese(text)) return 'ja'
     const letters = lettersOf(text)
     const counts = possible.map(([, words]) => letters.filter((word) => words.has(word)).length)
     const most = Math.max(...counts)

@@ -4,6 +4,7 @@ import { amountOf, type Unit, withoutAmounts } from './amounts'
 import { withoutAudience } from './audience'
 import { capital } from './capital'
 import { instructionWords } from './instruction-words'
+import { isOtherTask, isOtherText, isQuestion } from './other-work'
 
 /** What a person wants to read, without the words by which they ask for it. */
 export interface Wish {
@@ -17,6 +18,8 @@ export interface Wish {
   isAddition: boolean
   /** They ask for a text, and don't only tell what is in it. */
   isRequest: boolean
+  /** They want something else than a story, or what belongs to one. */
+  isBeyond: boolean
   language: LanguageCode
 }
 
@@ -28,7 +31,15 @@ const aboutForm =
   /^(?:(?:make|keep) (?:it|this|them)|use |avoid |don['’]t (?:use|write|mention)|do not |return |reply |answer |no (?:dialogue|headings?|text|more)|only |mach|halte|verwende|keine (?:dialoge|namen|überschriften)|hazlo|usa |evita |sin di|fais-|garde|utilise|évite|fallo|tienilo|senza di|faça|mantenha|evite|sem di)/iu
 
 export function readWish(wish: string, language: LanguageCode): Wish {
-  const read: Wish = { events: [], isTalk: false, isAddition: false, isRequest: false, language }
+  const read: Wish = {
+    events: [],
+    isTalk: false,
+    isAddition: false,
+    isRequest: false,
+    isBeyond: false,
+    language,
+  }
+  let asksOnly = false
   for (const sentence of sentencesOf(wish)) {
     const asked = askedFor(withoutAudience(sentence).replace(tone, ''), language, !wish.includes(sentence))
     if (asked) {
@@ -36,11 +47,15 @@ export function readWish(wish: string, language: LanguageCode): Wish {
       read.language = asked.language
       read.isTalk ||= asked.isTalk
       read.isAddition ||= additions.test(sentence)
+      read.isBeyond ||= asked.isBeyond ?? false
       if (asked.event) read.events.push(asked.event)
       else read.topic ??= asked.topic
-    } else if (/[?？]$/.test(sentence)) {
+    } else if (isOtherTask(sentence)) {
+      read.isBeyond = true
+    } else if (isQuestion(sentence)) {
       read.isRequest = true
       read.events.push(...answerTo(sentence))
+      asksOnly = true
     } else if (gift.test(sentence)) {
       Object.assign(read, { isRequest: true, isAddition: true, topic: gift.exec(sentence)?.[1] })
     } else if (!isAboutForm(sentence) && !isOrder(sentence)) {
@@ -50,6 +65,8 @@ export function readWish(wish: string, language: LanguageCode): Wish {
       )
     }
   }
+  // "Tove comes home. Who is at the door?" tells enough.
+  read.isBeyond ||= asksOnly && !read.isTalk && !read.topic && read.events.length === 0
   return read
 }
 
@@ -93,6 +110,7 @@ interface Asked {
   topic?: string
   event?: string
   isTalk: boolean
+  isBeyond?: boolean
 }
 
 const latin = Object.keys(instructionWords) as Exclude<LanguageCode, 'ja'>[]
@@ -117,7 +135,7 @@ function askedIn(
   const form = `(?:(?:${small}|\\d+) )*(?:${talks}|${texts})(?!\\p{L})(?: (?:${small})(?!\\p{L}))*`
   const joint = `(?: (?:more|something|mehr|etwas|más|algo|plus|più|qualcosa|mais))?[:,]? ?(?:(?:${happens})|${about})(?!\\p{L})`
   const pattern = new RegExp(
-    `^(?<request>(?:(?:${politely}),? )*(?:(?:${ask})(?!\\p{L})(?: ${form})?${isOpen ? `|${form}(?=${joint}|$)` : ''}))(?<joint>${joint})?[: ]*(?<rest>.*)$`,
+    `^(?<request>(?:(?:${politely}),? )*(?:(?<ask>${ask})(?!\\p{L})(?<form> ${form})?${isOpen ? `|${form}(?=${joint}|$)` : ''}))(?<joint>${joint})?[: ]*(?<rest>.*)$`,
     'iu',
   )
   const whole = sentence.replace(/[.!?]+$/, '')
@@ -131,7 +149,10 @@ function askedIn(
   const isTalk = new RegExp(`(?<!\\p{L})(?:${talks})(?!\\p{L})`, 'iu').test(found.request ?? '')
   if (!rest || itself.test(rest)) return { language, isTalk }
   const isEvent = new RegExp(`(?:^|[:, ])(?:${happens})$`, 'iu').test(found.joint ?? '')
-  if (!isEvent) return { language, isTalk, topic: rest }
+  if (!isEvent) {
+    const isBeyond = !found.form && !found.joint && isOtherText(found.ask ?? '', rest, language)
+    return { language, isTalk, topic: rest, isBeyond }
+  }
   return { language, isTalk, event: `${capital(language === 'de' ? verbSecond(rest) : rest)}.` }
 }
 
@@ -165,14 +186,23 @@ export function verbSecond(clause: string): string {
 }
 
 const japaneseRequest =
-  /^(.*?)(?:についての|についての短い|に関する|について|の|を)?(?:短い|長い|新しい)?(説明|描写|文章|物語|話|場面|シーン|章|設定|紹介|詩|手紙|名前|タイトル|会話|対話|やりとり)?(?:を|、)?(?:書いて|作って|考えて|描写して|説明して|教えて|続けて|加えて|お願い)(?:ください|下さい|ほしい|欲しい|します)?[。！]?$/u
+  /^(.*?)(?:についての|についての短い|に関する|について|の|を)?(?:短い|長い|新しい)?(説明|描写|文章|物語|話|場面|シーン|章|設定|紹介|詩|名前|タイトル|会話|対話|やりとり)?(?:を|、)?(?:書いて|作って|考えて|描写して|説明して|教えて|続けて|加えて|お願い)(?:ください|下さい|ほしい|欲しい|します)?[。！.]?$/u
 
 function askedInJapanese(sentence: string): Asked | undefined {
   const [, topic = '', form = ''] = japaneseRequest.exec(sentence) ?? []
   if (!topic && !form) return undefined
+  const about = topic.replace(/(?:について|に関する|を|の)$/u, '')
   return {
     language: 'ja',
-    topic: topic.replace(/(?:について|に関する|を|の)$/u, '') || undefined,
+    topic: about || undefined,
     isTalk: /会話|対話|やりとり/.test(form),
+    // "Xについて書いて" asks for a text about X, "Xを書いて" for X itself.
+    isBeyond:
+      !form &&
+      isOtherText(
+        /を(書いて|作って|考えて)/.exec(sentence)?.[1] ?? '',
+        about.split(/[のにへ]/).at(-1) ?? '',
+        'ja',
+      ),
   }
 }

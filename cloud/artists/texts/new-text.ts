@@ -13,7 +13,7 @@ import { type KnownWorld, mentionedIn } from './known-world'
 import { narrated, poemOf, talkBetween } from './narration'
 import { outline } from './outline'
 import { phrasebooks } from './phrases/all-phrasebooks'
-import { cannot, edited } from './rewording'
+import { cannot, cannotWrite, edited } from './rewording'
 import { writtenSceneScript } from './scene-script'
 import { inSentences, joined } from './sentences'
 import { shortened } from './shortening'
@@ -45,6 +45,8 @@ export function newText(assignment: Assignment, task: TextTask): string {
   if (isName || (count && count > 1))
     return namesFor(assignment, wish, isName && !count ? 1 : (count ?? 1), task)
 
+  const isForText = text !== '' && editIn(assignment.wish) !== undefined
+  if (!task.isTold && !isForText && asksForOther(wish, assignment)) throw cannotWrite()
   const cast = castOf({
     texts: [assignment.wish, text, assignment.context ?? ''],
     world,
@@ -95,6 +97,16 @@ export function newText(assignment: Assignment, task: TextTask): string {
   // Under headings the text has been told anew.
   return [headingsIn(rules).length > 0 ? '' : text, fitting].filter(Boolean).join('\n\n')
 }
+
+/** "What is the capital of France?" tells of nothing that could happen, nor does "Make it shorter" without a text. */
+function asksForOther(
+  { isBeyond, isRequest, topic, events }: Wish,
+  { wish, text }: Pick<Assignment, 'wish' | 'text'>,
+): boolean {
+  const isTold = isRequest || topic || events.length > 0 || text || !wish.trim()
+  return isBeyond || !(isTold || lengths.some((unit) => amountOf(wish, unit)))
+}
+const lengths = ['panel', 'sentence', 'paragraph', 'word'] as const
 
 /** They are told in a sentence each, while names and things are called by their names. */
 const ideas =

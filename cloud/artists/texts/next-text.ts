@@ -1,6 +1,5 @@
 import { parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel-script'
 import { isOfKnownShots } from '../directing/read-wishes'
-import type { Random } from '../random'
 import { languageOf } from '../talk/languages'
 import { sentencesOf } from '../talk/sentences'
 import { amountOf } from './amounts'
@@ -9,17 +8,19 @@ import { castOf, withPartner } from './cast'
 import { changePanels } from './change-panels'
 import { editIn, moodIn } from './edits'
 import { readWish } from './instruction'
-import { type KnownWorld, mentionedIn } from './known-world'
+import { mentionedIn } from './known-world'
 import { narrated, talkBetween } from './narration'
-import { cannot, edited } from './rewording'
+import { cannot, cannotWrite, edited } from './rewording'
 import { writtenSceneScript } from './scene-script'
 import { inSentences } from './sentences'
 import { shortened } from './shortening'
 import { tellerOf } from './teller'
+import type { TextTask } from './text-task'
 import type { WrittenWork } from './written-work'
 
 /** Writes on a scene or a chapter, or changes it. */
-export function nextText(work: WrittenWork, world: KnownWorld, random: Random): string {
+export function nextText(work: WrittenWork, task: TextTask): string {
+  const { world, random, isTold } = task
   const { text, isScene, characters, places } = work
   const { wish: typed, text: told } = readAssignment(work.wish)
   const language = languageOf(typed, text.replace(/^(?:#|Duration:).*$/gm, ''), told)
@@ -31,6 +32,7 @@ export function nextText(work: WrittenWork, world: KnownWorld, random: Random): 
   const people = [...new Set([...wished, ...characters])]
   const cast = { ...own, ...(people.length > 0 && { people }), place: places[0] ?? own.place }
   const edit = text ? editIn(typed) : undefined
+  if (read.isBeyond && !isTold && !edit) throw cannotWrite()
   const isUnderstood =
     read.isRequest || wish.events.length > 0 || edit || amountOf(typed, 'panel') || !typed.trim()
   if (text && !isUnderstood) throw cannot()
@@ -39,7 +41,7 @@ export function nextText(work: WrittenWork, world: KnownWorld, random: Random): 
     const changed = changePanels(text, typed)
     const rest = [...(changed?.unread ?? []), told].filter(Boolean).join('\n')
     if (changed && !rest) return changed.content
-    if (changed) return nextText({ ...work, wish: rest, text: changed.content }, world, random)
+    if (changed) return nextText({ ...work, wish: rest, text: changed.content }, task)
     if (text && sentencesOf(typed).some(isOfKnownShots)) throw cannot()
     const isOnlyEdit =
       edit && edit.change !== 'continue' && edit.change !== 'longer' && edit.change !== 'shorter'

@@ -69,6 +69,13 @@ export const cannot = () =>
     ),
   )
 
+/** Lines of a story would be paid for, and help nobody who has asked for a letter. */
+export const cannotWrite = () =>
+  new Refusal(
+    422,
+    text('The local service can’t do this: it writes stories, scenes, dialogue, poems and descriptions.'),
+  )
+
 /** After every second sentence comes another one, as long as there are any. */
 function interspersed(text: string, next: () => string | undefined, most = Infinity): string {
   let [sentences, added] = [0, 0]

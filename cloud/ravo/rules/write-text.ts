@@ -1,3 +1,4 @@
+import { Refusal } from '@/cloud/records/refusal'
 import { draftText } from '@/cloud/writing/draft-text'
 import type { Rule } from '../rule'
 import { politely } from '../wishes/read-wishes'
@@ -8,5 +9,10 @@ export const writeText: Rule = (question, { call: { store } }) => {
   const { text, universe } = question
   if (!/^(?:write|draft)\s+\S/i.test(text.replace(politely, ''))) return undefined
   const [about] = whoIsMeant(text, question, store, ['character', 'place', 'item'])
-  return { content: draftText(text, { universe, about }, store) }
+  try {
+    return { content: draftText(text, { universe, about, isTold: false }, store) }
+  } catch (refusal) {
+    if (refusal instanceof Refusal) return { content: refusal.message }
+    throw refusal
+  }
 }
