@@ -1,6 +1,10 @@
 import { join } from 'node:path'
+import { text } from '@/frontend/lib/language/text'
+import { Refusal } from '../records/refusal'
 import { draw } from './artists'
 import type { PictureFormat, PictureSize } from './picture-size'
+import { readIdea } from './pictures/idea'
+import { wantedChange } from './pictures/references/wanted-change'
 import { finishIn, type Place } from './place'
 
 export interface PartOrder {
@@ -16,6 +20,14 @@ export interface PartOrder {
   /** The picture's own when left out. */
   size?: PictureSize
 }
+
+/** Refuses what can't be drawn or done within a painted area, before anybody pays for it. */
+export function requireKnownChange(prompt: string, hasReference = false): void {
+  if (wantedChange(readIdea(prompt, 0, 0), hasReference).change === 'unknown') throw unknownChange()
+}
+
+export const unknownChange = () =>
+  new Refusal(422, text('The service doesn’t know how to make this change. Say it in other words.'))
 
 /** The paths of the pictures, changed as the prompt says, though only where the mask is white. */
 export function changePart(

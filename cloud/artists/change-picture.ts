@@ -2,8 +2,10 @@ import { join } from 'node:path'
 import { text } from '@/frontend/lib/language/text'
 import { Refusal } from '../records/refusal'
 import { draw } from './artists'
+import { unknownChange } from './change-part'
 import type { PictureOrder } from './make-pictures'
 import { observe } from './observe'
+import { wantedSide } from './pictures/references/add-figure'
 import { wantedEdit } from './pictures/references/wanted-change'
 import type { Noun } from './pictures/words/nouns'
 import { finishIn, type Place } from './place'
@@ -65,13 +67,12 @@ async function prepare(
       faces,
       metres: isSomebody ? (what === 'child' ? 1.2 : 1.7) : kind === 'animal' ? 0.7 : 0.45,
       isWorn: what === 'hat' || what === 'crown',
+      side: wantedSide(prompt),
     }
     return ({ path }) => draw('addFigure', { picture: to, ...added, ...size, format, path }, signal)
   }
 
-  if (wanted.edit === 'unknown') {
-    throw new Refusal(422, text('The service doesn’t know how to make this change. Say it in other words.'))
-  }
+  if (wanted.edit === 'unknown') throw unknownChange()
   if (wanted.edit === 'unfindable') throw notFound()
   if (wanted.edit === 'extend') {
     const extension = { picture, sides: wanted.sides, seed, format, ...size }

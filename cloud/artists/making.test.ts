@@ -70,6 +70,14 @@ test('colours a coat and nothing else, and refuses what it can’t find', async 
   )
 })
 
+test('leaves alone a jacket that can’t be told from the trousers', async () => {
+  const order = { width: 512, height: 512, format: 'png', seed: 1 } as const
+  const prompt = 'A man with a hat, a brown jacket and brown trousers, full-length'
+  const references = await makePictures({ ...order, prompt }, { folder })
+  const edit = { ...order, references: references as [string], prompt: 'Make the jacket blue' }
+  await expect(changePicture(edit, { folder })).rejects.toThrow('paint over')
+})
+
 test('extends a picture to the side that is named, and keeps what was there', async () => {
   const source = media('lantern-row.webp')
   const order = { width: 200, height: 140, format: 'png', seed: 1, references: [source] } as const

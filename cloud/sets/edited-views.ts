@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import type { Rectangle } from '@/frontend/lib/making/masks/mask'
 import { numberIn } from '@/frontend/lib/values/stored-values'
 import { draw } from '../artists/artists'
+import { requireKnownChange } from '../artists/change-part'
 import { makePictures } from '../artists/make-pictures'
 import type { PictureSize } from '../artists/picture-size'
 import type { LayoutWorld } from '../artists/pictures/sets/layout-world'
@@ -29,6 +30,7 @@ export function orderEditedViews(call: Call, owner: StoredRecord): SetOrder<Edit
   const { body } = call
   const prompt = sentText(body.prompt)
   if (!prompt) throw new Refusal(422, 'Describe the change.')
+  if (body.edit_mode === 'masked') requireKnownChange(prompt)
   const { views, world, about } = sourceViews(call, owner)
   const regions: unknown[] = Array.isArray(body.edit_regions) ? body.edit_regions : []
   const edits = views.map((view, index) => ({

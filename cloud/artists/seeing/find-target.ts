@@ -1,7 +1,8 @@
 import type { Mask } from '@/frontend/lib/making/masks/mask'
-import { readShapes } from '../pictures/references/kept-shapes'
+import { readShapes, seenIn } from '../pictures/references/kept-shapes'
 import type { Target } from '../pictures/references/wanted-change'
 import { knownSubject } from './cut-thing'
+import type { FaceBox } from './find-faces'
 import { lookAt, outlineOf } from './look'
 import { findPart } from './part-of-person'
 import { cutPerson, facesBySize } from './people'
@@ -21,7 +22,29 @@ export async function findTarget(picture: string, target: Target): Promise<Mask 
     return isMeant ? (isOnStand(named) ? withoutStand(subject, look) : subject) : undefined
   }
   const isSomebody = named === undefined || named === 'person'
-  const isAlone = isSomebody && faces.length < 2 ? subject : undefined
-  const person = isAlone ?? (faces[0] && cutPerson(look, faces[0], faces))
-  return person && target !== 'person' ? findPart(target, person, look, faces[0]) : person
+  const { look: known } = await seenIn(picture)
+  const isAlone = known !== undefined || (isSomebody && faces.length < 2)
+  const alone = isAlone ? subject : undefined
+  // What looks like a face on the ground or behind somebody is none.
+  const face = alone ? faces.find((one) => isHeadOf(alone, one)) : faces[0]
+  const person = alone ?? (face && cutPerson(look, face, faces))
+  if (target === 'person') return person
+  // Under a hat, the hair can't be told from it.
+  const isHidden = !face || (target === 'hair' && known?.hat)
+  const endsAtHips = known?.garment === 'jacket' || known?.garment === 'shirt'
+  return person && !isHidden ? findPart(target, person, look, face, endsAtHips) : undefined
+}
+
+/** Whether a face lies at the upper end of somebody, and is no larger than they are there. */
+function isHeadOf({ strengths, width, height }: Mask, face: FaceBox): boolean {
+  let [above, within, all] = [0, 0, 0]
+  for (const [index, strength] of strengths.entries()) {
+    const x = ((index % width) / width - face.x) / face.width - 0.5
+    const y = (Math.floor(index / width) / height - face.y) / face.height - 0.5
+    if (y < -0.5 && strength > 127) above++
+    if ((x / 0.45) ** 2 + (y / 0.5) ** 2 > 1) continue
+    all++
+    if (strength > 127) within++
+  }
+  return within > all * 0.85 && above < all * 4
 }

@@ -1,5 +1,4 @@
 import type { Mask } from '@/frontend/lib/making/masks/mask'
-import { faceOf } from '../pictures/moving/speak'
 import type { FaceBox } from './find-faces'
 import type { Look } from './look'
 import { tidied } from './parts'
@@ -21,7 +20,9 @@ export function findPart(
   part: Exclude<Zone, 'skin'>,
   person: Mask,
   look: Look,
-  face = headOf(person, look),
+  face: FaceBox,
+  /** Nothing of them hangs below the hips. */
+  endsAtHips = false,
 ): Mask | undefined {
   const { values, width, height } = tonesOf(look, Math.max(look.width, look.height))
   const place = placed(face, look)
@@ -45,12 +46,13 @@ export function findPart(
   ) as Partial<Record<Zone, number>>
   const own = usual[part]
   if (own === undefined) return undefined
-  // Below a coat comes more of the coat, perhaps in the shade.
-  const others = (['skin', 'hair', 'clothes', 'trousers'] as const).flatMap((name) => {
-    const other = usual[name]
-    const least = name === 'clothes' || name === 'trousers' ? 24 : 9
-    return name === part || other === undefined || unlike(values, own, other) < least ? [] : [other]
-  })
+  const isLike = (name: Zone) => usual[name] !== undefined && unlike(values, own, usual[name]) < 8
+  // Below a coat comes more of the coat. Any other part that looks the same would change as well.
+  const alike: Zone = part === 'clothes' ? 'trousers' : 'clothes'
+  if (isLike('skin') || (isLike(alike) && (part !== 'clothes' || endsAtHips))) return undefined
+  const others = (['skin', 'hair', 'clothes', 'trousers'] as const).flatMap((name) =>
+    name === part || usual[name] === undefined || isLike(name) ? [] : [usual[name]],
+  )
   const strengths = new Uint8Array(width * height)
   for (const index of open) {
     const far = unlike(values, index, own)
@@ -70,16 +72,4 @@ function usualOf(indexes: readonly number[], values: Uint8Array): number {
   const some = indexes.filter((_, place) => place % Math.ceil(indexes.length / 120) === 0)
   const likes = some.map((one) => some.filter((other) => unlike(values, one, other) < 10).length)
   return some[likes.indexOf(Math.max(...likes))]!
-}
-
-/** Whoever looks aside has a head too: the upper end of the figure. */
-function headOf({ strengths }: Mask, { colours, width, height }: Look): FaceBox {
-  const { x, mouth, size } = faceOf(colours, strengths, width, height)
-  const side = size * 0.85
-  return {
-    x: (x - side / 2) / width,
-    y: (mouth - side * 0.77) / height,
-    width: side / width,
-    height: side / height,
-  }
 }

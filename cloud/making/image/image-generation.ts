@@ -1,4 +1,4 @@
-import { changePart } from '@/cloud/artists/change-part'
+import { changePart, requireKnownChange } from '@/cloud/artists/change-part'
 import { changePicture } from '@/cloud/artists/change-picture'
 import { makePictures, type PictureOrder } from '@/cloud/artists/make-pictures'
 import { type PictureFormat, type PictureSize, pictureSize } from '@/cloud/artists/picture-size'
@@ -59,6 +59,7 @@ export const imageGeneration: Generator<ImageTask> = {
     const wish = withoutMaskInstruction(prompt)
     // Some models take the mask apart, others as the last of the pictures, with a sentence about it.
     const sentMask = findSentText(settings.mask_url) ?? (wish === undefined ? undefined : pictures.pop())
+    if (sentMask) requireKnownChange(wish ?? prompt, pictures.length > 1)
     const references = await Promise.all(pictures.map((address) => ownPicture(call, address)))
     const [source] = references
     if (isCurrentImageEditModel(model) && !source) {

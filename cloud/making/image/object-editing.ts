@@ -1,4 +1,4 @@
-import { changePart } from '@/cloud/artists/change-part'
+import { changePart, requireKnownChange } from '@/cloud/artists/change-part'
 import { ownPicture, pathOfOwnFile } from '@/cloud/media/own-files'
 import { ownMask } from '@/cloud/media/own-mask'
 import { Refusal } from '@/cloud/records/refusal'
@@ -26,6 +26,7 @@ export const objectEditing: Generator<ObjectTask> = {
     const prompt = sentText(call.body.prompt)
     if (!prompt) throw new Refusal(422, 'Say what should change.')
     if (!sentText(sourceUrl) || !sentText(sentMask)) throw new Refusal(422, 'Choose an object first.')
+    requireKnownChange(prompt)
     const { key: picture, width, height } = await ownPicture(call, sentText(sourceUrl))
     const work = { prompt, width, height, quality: '', count: 1, references: 2 }
     const price = knownPrice(

@@ -70,6 +70,7 @@ test.each(['Make it blue', 'Remove the entire selected object.'])(
 
 test.each([
   ['costs more than allowed', { prompt: 'Make it blue', maxCost: 0.01 }],
+  ['wants something that can’t be drawn', { prompt: 'a green iron gate' }],
   ['has nothing selected', { prompt: 'Make it blue', mask: await quarter('#000') }],
 ])('refuses an edit that %s', async (_name, fields) => {
   const before = (await send('GET', '/credits/balance')).body.balance

@@ -3,9 +3,26 @@ import sharp from 'sharp'
 import type { PictureFormat, PictureSize } from '@/cloud/artists/picture-size'
 import type { FaceBox } from '@/cloud/artists/seeing/find-faces'
 import { bytesOf } from '../styles/sheet'
+import { directions } from '../words/directions'
+import { findAll, plainText } from '../words/find-words'
 import { cutOut } from './cut-out'
 import { openPicture } from './edit'
 import { layFigures, sized } from './put-figures'
+
+type Side = 'left' | 'middle' | 'right'
+
+/** Of its middle, in parts of the picture's width. */
+const places: Record<Side, number> = { left: 0.2, middle: 0.5, right: 0.8 }
+
+/** Where a wish puts what it adds: "a dog on the left". A lantern in the right hand is where its owner is. */
+export function wantedSide(prompt: string): Side | undefined {
+  const { left, middle, right } = directions
+  const [found] = findAll({ left, middle, right }, plainText(prompt).replace(inHand, ' '))
+  return found?.meaning
+}
+
+const inHand =
+  /(?<![a-z])(?:(?:left|right|linke[nr]?|rechte[nr]?) (?:hand|arm|foot|eye|shoulder)[a-z]*|(?:main|mano|mao) (?:gauche|droite|izquierda|derecha|sinistra|destra|esquerda|direita))|[左右]手/g
 
 export interface AddOrder extends PictureSize {
   /** Paths of the picture, of whoever or whatever comes into it, cut out, and of the result. */
@@ -17,6 +34,8 @@ export interface AddOrder extends PictureSize {
   metres: number
   /** Hats and crowns go onto a head. */
   isWorn: boolean
+  /** Where the wish puts it. */
+  side?: Side
   /** Who is there already, the largest first. They tell how near everything is. */
   faces: readonly FaceBox[]
 }
@@ -28,7 +47,7 @@ const usualHeight = 0.62 / 1.7
 
 /** Puts somebody or something into a picture, beside those who are there. */
 export async function addFigure(order: AddOrder): Promise<void> {
-  const { picture, figure: path, metres, isWorn, faces, width, height, format } = order
+  const { picture, figure: path, metres, isWorn, side, faces, width, height, format } = order
   const sheet = await openPicture(picture, width, height)
   const figure = await cutOut(path, 1400)
   const [face] = faces
@@ -44,9 +63,9 @@ export async function addFigure(order: AddOrder): Promise<void> {
     const metre = (face ? face.height / faceHeight : usualHeight) * height
     const isNear = metre * metres > height * 0.9
     const tall = isNear && metres > 1 ? metre * metres : Math.min(metre * metres, height * 0.5)
-    const isLeft = face ? face.x + face.width / 2 > 0.5 : false
+    const free = face && face.x + face.width / 2 > 0.5 ? 'left' : 'right'
     const top = isNear && metres > 1 ? Math.max(height * 0.1, face!.y * height * 0.9) : height * 0.95 - tall
-    const spot = { x: width * (isLeft ? 0.2 : 0.8), top, tall, shadow: !isNear }
+    const spot = { x: width * places[side ?? free], top, tall, shadow: !isNear }
     layFigures(sheet, [await sized(figure, spot)])
   }
   const result = sharp(bytesOf(sheet), { raw: { width, height, channels: 3 } })

@@ -10,7 +10,7 @@ import { relight } from './edit'
 import { fillGap } from './fill-gap'
 import { paintCover } from './paint-cover'
 import { shine } from './shine'
-import { wantedChange } from './wanted-change'
+import { newIn, wantedChange } from './wanted-change'
 
 export interface WithinOrder {
   /** Path of the picture, like those that follow. */
@@ -120,14 +120,6 @@ function filled({ width, height, colours, mask }: Part, seed: number): Uint8Arra
   const result = fillGap({ width, height, colours: Float32Array.from(colours), gap }, seed)
   return Uint8ClampedArray.from(result.colours) as unknown as Uint8Array
 }
-
-/** "Replace the dog with a cat" wants no dog. */
-const newIn = (prompt: string): string =>
-  /(?:replac|swap|ersetz|tausch|remplac|reemplaz|sustit|sostit|substit|troc|troqu).*?\s(?:with|by|for|durch|gegen|par|por|con|com)\s(.+)/is.exec(
-    prompt,
-  )?.[1] ??
-  /を(.+?)に(?:置き換|差し替)/.exec(prompt)?.[1] ??
-  prompt
 
 /** Draws something new as large as the mask allows. */
 async function putIn(part: Part, idea: Idea, references: readonly string[]): Promise<void> {

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
-import { wantedEdit } from './wanted-change'
+import { readIdea } from '../idea'
+import { wantedSide } from './add-figure'
+import { wantedChange, wantedEdit } from './wanted-change'
 
 /** In few words: what happens, and to whom or what. */
 function said(wish: string): string {
@@ -59,3 +61,27 @@ test.each<[wish: string, meant: string]>([
   ['zoom out', 'extend'],
   ['make her laugh like a pirate queen from the opera', 'unknown'],
 ])('%s: %s', (wish, meant) => expect(said(wish)).toBe(meant))
+
+test.each([
+  ['a green iron gate', 'unknown'],
+  ['une grille verte', 'unknown'],
+  ['緑の門', 'unknown'],
+  ['Replace the dog with a gate', 'unknown'],
+  ['a red car', 'replace'],
+  ['a deep green', 'colour'],
+  ['the gate in green', 'colour'],
+  ['緑にして', 'colour'],
+  ['a green coat (mode: inpaint)', 'colour'],
+  ['a bit darker (mode: inpaint)', 'look'],
+  ['Soft golden-hour rim light (mode: relight)', 'shine'],
+])('within a painted area, "%s": %s', (wish, change) =>
+  expect(wantedChange(readIdea(wish, 0, 0), false).change).toBe(change),
+)
+
+test.each([
+  ['Add a dog on the left', 'left'],
+  ['Füge rechts einen Hund hinzu', 'right'],
+  ['左に犬を追加', 'left'],
+  ['Add a man with a lantern in his left hand', undefined],
+  ['Add a dog', undefined],
+])('"%s" puts it %s', (wish, side) => expect(wantedSide(wish)).toBe(side))

@@ -27,6 +27,8 @@ export type WantedChange =
   | { change: 'shine' }
   /** Another light, weather or mood. */
   | { change: 'look' }
+  /** Nobody here can draw or do that. */
+  | { change: 'unknown' }
 
 /** Whom or what of a picture a wish means. */
 export type Target = Exclude<Part, 'background' | 'unfindable'> | 'person' | { thing: Noun['what'] }
@@ -52,21 +54,58 @@ function wantedColour(wish: string): ColourName | undefined {
   return findEvery(colourNames, wanted).at(-1)?.meaning
 }
 
-export function wantedChange(idea: Idea, hasReference: boolean): WantedChange {
-  const { wish, roles, animals, things, landmarks } = idea
-  const isNamed = hasReference || [roles, animals, things, landmarks].some((found) => found.length > 0)
+/** "Replace the dog with a cat" wants no dog. */
+export const newIn = (prompt: string): string =>
+  /(?:replac|swap|ersetz|tausch|remplac|reemplaz|sustit|sostit|substit|troc|troqu).*?\s(?:with|by|for|durch|gegen|par|por|con|com)\s(.+)/is.exec(
+    prompt,
+  )?.[1] ??
+  /を(.+?)に(?:置き換|差し替)/.exec(prompt)?.[1] ??
+  prompt
+
+const shades =
+  '(?:deep|dark|light|bright|pale|soft|rich|vivid|tiefe[rs]?|dunkle[rs]?|helle[rs]?|fonce|clair|oscur[oa]|clar[oa]|scur[oa]|chiar[oa]|escur[oa])'
+const article =
+  /^\W*(?:an?|one|two|three|some|eine?[nrs]?|zwei|drei|une?|des|deux|trois|una?|unos|unas|dos|tres|due|tre|dei|delle|uma?|uns|dois|duas) /
+const amount =
+  /(?<![a-z])(?:bit|little|touch|colou?r|tone|tint|shade|hue|bisschen|wenig|farbe|farbton|peu|couleur|teinte|poco|tono|colore|pouco|cor|tom)(?![a-z])/
+
+/** What is said beside colours: of "a dark green gate" only the gate. */
+const withoutColours = (wish: string): string =>
+  findEvery(colourNames, wish).reduceRight(
+    (text, { at, end }) =>
+      text.slice(0, at).replace(new RegExp(`${shades}[ -]$`), '') +
+      text.slice(end).replace(new RegExp(`^ ${shades}(?![a-z])`), ''),
+    wish,
+  )
+
+/** "A gate" is something new, but "a deep green" and "a bit darker" speak of what is there. */
+const asksForNewThing = (words: string, verbs: readonly EditVerb[]): boolean =>
+  verbs.includes('add') ||
+  verbs.includes('replace') ||
+  (verbs.length === 0 &&
+    !amount.test(words) &&
+    // 緑の門 is a gate, 緑に a colour.
+    (/^[のい][^をに]/.test(words) ||
+      (article.test(words) && /[a-z]/.test(words.replace(article, '').replace(/\(mode: \w+\)/, '')))))
+
+export function wantedChange({ wish }: Idea, hasReference: boolean): WantedChange {
+  const hasShape = hasReference || nounsOf(newIn(wish)).some(({ kind }) => kind !== 'setting')
+  const words = withoutColours(wish)
   const verbs = findAll(editVerbs, wish).map(({ meaning }) => meaning)
+  const isNew = asksForNewThing(words, verbs)
   const cover = findFirst(covers, wish)
-  if (cover && !hasReference && (verbs.includes('replace') || verbs.includes('add'))) {
-    return { change: 'cover', cover }
-  }
-  if (verbs.includes('replace')) return { change: isNamed ? 'replace' : 'remove' }
+  if (cover && !hasReference && isNew) return { change: 'cover', cover }
   if (verbs.includes('remove') || wish.includes('mode: remove')) return { change: 'remove' }
-  if (hasReference || (isNamed && verbs.includes('add'))) return { change: 'add' }
-  const isLit = wish.includes('mode: relight') || findFirst(retouches, wish) === 'highlight'
-  if (isLit || (findFirst(lampLights, wish) && !verbs.includes('make'))) return { change: 'shine' }
-  const colour = wantedColour(wish)
-  return colour && !hasLight(wish) ? { change: 'colour', colour } : { change: 'look' }
+  if (hasShape && isNew && !verbs.includes('add')) return { change: 'replace' }
+  if (hasReference || (hasShape && isNew)) return { change: 'add' }
+  const isLit = wish.includes('mode: relight') || findFirst(retouches, words) === 'highlight'
+  if (isLit || (findFirst(lampLights, words) && !verbs.includes('make'))) return { change: 'shine' }
+  const isPart = findAll(parts, wish).some(({ meaning }) => meaning !== 'unfindable')
+  const colour = isNew && !isPart ? undefined : wantedColour(wish)
+  if (colour && !hasLight(words)) return { change: 'colour', colour }
+  const isUnderstood =
+    hasLight(words) || [styles, retouches].some((all) => findFirst<string>(all, words) !== undefined)
+  return { change: isUnderstood ? 'look' : 'unknown' }
 }
 
 /** Whoever writes more than that describes a picture. */
