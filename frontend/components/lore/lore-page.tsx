@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { loreDatesLine } from './lore-dates'
@@ -43,17 +44,17 @@ function LoadedLore({
 
   return (
     <>
-      <header className="flex flex-wrap items-center justify-between gap-x-4 gap-y-2">
+      <TabHead className="mb-0 flex-wrap gap-y-2">
         <h2 className="text-ui-18">{copy('Lore')}</h2>
         <div className="flex flex-wrap items-center gap-2">
           {actions}
           {editHref && lore && (
-            <Link href={editHref} className={studioButtonVariants({ size: 'sm' })}>
+            <Link href={editHref} className={studioButtonVariants()}>
               {copy('Edit lore')}
             </Link>
           )}
         </div>
-      </header>
+      </TabHead>
       {lore ? (
         <MarkdownRenderer content={lore} showMetadata={false} />
       ) : (

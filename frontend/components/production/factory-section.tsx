@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -14,10 +15,7 @@ interface FactorySectionProps {
 export function FactorySection({ title, description, icon, children }: FactorySectionProps) {
   const id = useId()
   return (
-    <section
-      aria-labelledby={id}
-      className="min-w-0 rounded-surface border border-hairline bg-surface-1 p-4 sm:p-6"
-    >
+    <Card aria-labelledby={id} className="p-4 sm:p-6">
       <h2
         id={id}
         className="flex items-center gap-2 text-ui-18 font-semibold [&_svg]:size-4.5 [&_svg]:text-ink-2"
@@ -27,7 +25,7 @@ export function FactorySection({ title, description, icon, children }: FactorySe
       </h2>
       {description && <p className="mt-1 text-ui-13 text-ink-2">{description}</p>}
       <div className="mt-4">{children}</div>
-    </section>
+    </Card>
   )
 }
 

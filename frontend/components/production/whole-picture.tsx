@@ -36,7 +36,7 @@ export function WholePicture({ url, label, className, missing, onOpen }: WholePi
         onError={() => setMissingUrl(url)}
         className={cn('min-h-24 min-w-16 bg-surface-2', className)}
       />
-      <span className="absolute top-2 right-2 grid size-8 place-items-center rounded-full bg-glass text-white opacity-0 backdrop-blur-md transition-opacity group-hover:opacity-100 group-focus-visible:opacity-100 motion-reduce:transition-none">
+      <span className="absolute top-2 right-2 grid size-8 place-items-center rounded-full bg-glass text-white shown-on-approach backdrop-blur-md">
         <Maximize2 aria-hidden className="size-4" />
       </span>
     </button>

@@ -1,6 +1,7 @@
 import { ChevronDown } from 'lucide-react'
 import { type ReactNode, useId, useState } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
+import { Card } from './card'
 
 interface CharacterFormSectionProps {
   title: string
@@ -27,7 +28,7 @@ export function CharacterFormSection({
   const [isOpen, setIsOpen] = useState(defaultOpen)
   const id = useId()
   return (
-    <section className={cn('rounded-surface bg-surface-2', className)}>
+    <Card className={className}>
       <button
         type="button"
         aria-expanded={isOpen}
@@ -54,6 +55,6 @@ export function CharacterFormSection({
           {children}
         </div>
       )}
-    </section>
+    </Card>
   )
 }

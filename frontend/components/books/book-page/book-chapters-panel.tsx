@@ -116,12 +116,7 @@ export function BookChaptersPanel({ chapters, reading, covers, isProse, ...props
           onSearchQueryChange={setTyped}
           actions={
             !isProse && (
-              <StudioButton
-                variant="primary"
-                size="sm"
-                disabled={isCreatingChapter}
-                onClick={onCreateChapter}
-              >
+              <StudioButton variant="primary" disabled={isCreatingChapter} onClick={onCreateChapter}>
                 <Plus aria-hidden />
                 {copy(isCreatingChapter ? 'Creating…' : 'New chapter')}
               </StudioButton>

@@ -1,4 +1,5 @@
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
+import { Card } from '@/frontend/components/ui/card'
 import { CollapsibleSection } from '@/frontend/components/ui/collapsible-section'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
@@ -25,10 +26,7 @@ export function BookFileCard({ state, coverUrl, chapters, onExport, readHref, ..
   const copy = useStudioCopy()
   const { kind, tone, title, detail, pageCount, action } = state
   return (
-    <section
-      aria-label={copy('Book file')}
-      className="rounded-surface border border-hairline bg-surface-1 p-4"
-    >
+    <Card aria-label={copy('Book file')} className="p-4">
       <div className="flex flex-wrap items-center gap-4">
         <div aria-hidden className="w-12 shrink-0">
           <MediaFrame
@@ -83,6 +81,6 @@ export function BookFileCard({ state, coverUrl, chapters, onExport, readHref, ..
           </ol>
         </CollapsibleSection>
       )}
-    </section>
+    </Card>
   )
 }

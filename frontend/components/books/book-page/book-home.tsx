@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react'
 import { AskRavoButton } from '@/frontend/components/entity-marks/ask-ravo-button'
+import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { ChapterOutline } from '@/frontend/components/writing/outlines/chapter-outline'
 import {
@@ -95,7 +96,7 @@ function MakeYourBook({ onOpenProduction }: { onOpenProduction: () => void }) {
   return (
     <section aria-label={copy('Production')}>
       <h3 className="mb-3 text-ui-18">{copy('Production')}</h3>
-      <div className="flex flex-wrap items-center justify-between gap-x-8 gap-y-4 rounded-surface border border-hairline bg-surface-1 p-5">
+      <Card className="flex flex-wrap items-center justify-between gap-x-8 gap-y-4 p-5">
         <div className="min-w-0">
           <h4 className="text-ui-15 font-medium">{copy('Make your book')}</h4>
           <p className="mt-0.5 text-ui-13 text-ink-2">
@@ -105,7 +106,7 @@ function MakeYourBook({ onOpenProduction }: { onOpenProduction: () => void }) {
           </p>
         </div>
         <StudioButton onClick={onOpenProduction}>{copy('Open production')}</StudioButton>
-      </div>
+      </Card>
     </section>
   )
 }

@@ -4,6 +4,7 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import { bookLength } from '@/frontend/lib/books/reading/book-length'
 import {
@@ -51,13 +52,8 @@ export function BookVersionsPanel({ book, chapters, reading, readHref }: BookVer
   const both = joinReadings(reading, versions)
   return (
     <section aria-label={copy('Book versions')}>
-      <header className="mb-6 flex flex-wrap items-center gap-x-4 gap-y-2">
-        <div className="mr-auto min-w-0">
-          <h2 className="text-ui-18">{copy('Books')}</h2>
-          <p className="mt-1 text-ui-13 text-ink-2">
-            {copy('Read the working copy or keep a version of its current pages.')}
-          </p>
-        </div>
+      <TabHead className="mb-0">
+        <h2 className="mr-auto text-ui-18">{copy('Books')}</h2>
         {isKnown && bookCount > 0 && (
           <span className="text-ui-13 text-ink-2">
             {copy(bookCount === 1 ? '{0} book' : '{0} books', bookCount)}
@@ -69,7 +65,10 @@ export function BookVersionsPanel({ book, chapters, reading, readHref }: BookVer
             {copy('Save version')}
           </StudioButton>
         )}
-      </header>
+      </TabHead>
+      <p className="mt-1 mb-6 text-ui-13 text-ink-2">
+        {copy('Read the working copy or keep a version of its current pages.')}
+      </p>
       {saving.isOpen && <SaveVersionForm {...saving} suggestion={copy('Version {0}', saved.length + 1)} />}
       <ReadList
         query={{ ...both, data: versions.data && isKnown ? [versions.data] : undefined }}

@@ -2,6 +2,7 @@ import { BookOpen, Plus } from 'lucide-react'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { OrderFailure } from '@/frontend/components/worlds/project-pages/order-failure'
 import { useMoves } from '@/frontend/components/worlds/project-pages/use-moves'
@@ -31,7 +32,7 @@ export function ManuscriptList({ book, isAddingChapter, onAddChapter, ...props }
   const hrefFor = ({ id }: OutlineRow) => chapterWriteHref(book.universe_id, book.id, id)
   return (
     <section aria-label={copy('Manuscript')}>
-      <header className="mb-4 flex flex-wrap items-center gap-x-3 gap-y-2">
+      <TabHead className="flex-wrap gap-x-3 gap-y-2">
         <h2 className="text-ui-18">{copy('Write')}</h2>
         {rows.length > 0 && (
           <p className="text-ui-13 text-ink-2 tabular-nums">{outlineProgress(rows, copy)}</p>
@@ -47,7 +48,7 @@ export function ManuscriptList({ book, isAddingChapter, onAddChapter, ...props }
             {copy(isAddingChapter ? 'Adding…' : 'New chapter')}
           </StudioButton>
         </div>
-      </header>
+      </TabHead>
       {Boolean(scriptReading.error) && (
         <UnreadNotice query={scriptReading} className="mb-4">
           {copy('Some scripts couldn’t be loaded.')}

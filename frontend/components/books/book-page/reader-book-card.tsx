@@ -1,5 +1,6 @@
 import { ArrowUpRight } from 'lucide-react'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
+import { cardClass } from '@/frontend/components/ui/card'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -21,7 +22,7 @@ interface ReaderBookCardProps {
   reserveActionSpace?: boolean
 }
 
-const cardClass = 'flex gap-4 rounded-surface bg-surface-1 p-3'
+const bookClass = cn(cardClass, 'flex gap-4 p-3')
 const coverClass = 'w-24 shrink-0 sm:w-28'
 
 /** An edition of a book that can be opened in the reader. */
@@ -41,8 +42,8 @@ export function ReaderBookCard({
       href={href}
       aria-label={`${label}: ${title}`}
       className={cn(
-        cardClass,
-        'group/reader h-full transition-colors duration-150 hover:bg-surface-2 motion-reduce:transition-none',
+        bookClass,
+        'group/reader h-full transition-colors duration-150 hover:border-ink/25 motion-reduce:transition-none',
       )}
     >
       <div className={coverClass}>
@@ -74,7 +75,7 @@ export function ReaderBookCard({
 
 export function ReaderBookCardSkeleton() {
   return (
-    <div aria-hidden className={cardClass}>
+    <div aria-hidden className={bookClass}>
       <Skeleton className={cn('aspect-[2/3]', coverClass)} />
       <div className="flex grow flex-col gap-2 py-1">
         <Skeleton className="h-3 w-2/5" />

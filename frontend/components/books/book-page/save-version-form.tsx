@@ -1,8 +1,10 @@
 import { useId } from 'react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 
 interface SaveVersionFormProps {
   name: string
@@ -28,7 +30,7 @@ export function SaveVersionForm({
   const noteId = useId()
   return (
     <form
-      className="mb-6 max-w-xl rounded-surface bg-surface-1 p-4"
+      className={cn(cardClass, 'mb-6 max-w-xl p-4')}
       onSubmit={(event) => {
         event.preventDefault()
         onSave()

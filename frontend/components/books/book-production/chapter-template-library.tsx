@@ -1,6 +1,7 @@
 import { Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { PageStrip } from '@/frontend/components/books/pages/page-strip'
+import { cardClass } from '@/frontend/components/ui/card'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -16,6 +17,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
+import { cn } from '@/frontend/lib/styling/cn'
 import { bookHref } from '@/frontend/lib/worlds/projects/books'
 
 interface ChapterTemplateLibraryProps {
@@ -61,7 +63,7 @@ export function ChapterTemplateLibrary({ onUsed, ...book }: ChapterTemplateLibra
       >
         <ul className="grid gap-3 sm:grid-cols-2">
           {query.data?.map((template) => (
-            <li key={template.id} className="rounded-surface bg-ink/4 p-3">
+            <li key={template.id} className={cn(cardClass, 'p-3')}>
               <PageStrip pages={template.pages} most={4} />
               <p className="mt-3 text-ui-13 font-medium wrap-anywhere">{template.name}</p>
               <p className="text-ui-12 text-ink-2">{formatPageCount(template.pages.length, copy)}</p>

@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react'
+import { Card } from '@/frontend/components/ui/card'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 
 interface ProductionSectionProps {
   title: string
@@ -12,9 +14,7 @@ export function ProductionSection({ title, hint, children }: ProductionSectionPr
     <section aria-label={title}>
       <h3 className="text-ui-18">{title}</h3>
       <p className="mt-0.5 mb-3 text-ui-13 text-ink-2">{hint}</p>
-      <div className="flex flex-col gap-5 rounded-surface border border-hairline bg-surface-1 p-5">
-        {children}
-      </div>
+      <Card className="flex flex-col gap-5 p-5">{children}</Card>
     </section>
   )
 }
@@ -31,15 +31,16 @@ interface ProductionFrameProps {
 
 export function ProductionFrame({ label, way, title, progress, children }: ProductionFrameProps) {
   return (
-    <section aria-label={label} className="flex flex-col gap-8">
-      <header className="flex flex-wrap items-end justify-between gap-x-4 gap-y-1">
-        <div>
-          <p className="text-ui-12 text-ink-2">{way}</p>
+    <section aria-label={label}>
+      <TabHead>
+        <div className="relative">
+          {/* Above the head, whose title stands where those of other tabs do. */}
+          <p className="absolute bottom-full text-ui-12 whitespace-nowrap text-ink-2">{way}</p>
           <h2 className="text-ui-18">{title}</h2>
         </div>
         {progress && <p className="text-ui-13 text-ink-2 tabular-nums">{progress}</p>}
-      </header>
-      {children}
+      </TabHead>
+      <div className="flex flex-col gap-8">{children}</div>
     </section>
   )
 }

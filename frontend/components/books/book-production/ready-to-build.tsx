@@ -21,7 +21,7 @@ export function ReadyToBuild({ previews, design, isBuilding, onBuild }: ReadyToB
   const copy = useStudioCopy()
   const pages = previews.reduce((sum, { layouts }) => sum + layouts.length, 0)
   return (
-    <section aria-label={copy('Ready to build')} className="rounded-surface bg-ink/4 p-4">
+    <section aria-label={copy('Ready to build')} className="border-t border-hairline pt-5">
       <h4 className="text-ui-15 font-medium">{copy('Ready to build')}</h4>
       <p className="mt-0.5 text-ui-13 text-ink-2">
         {copy(

@@ -1,5 +1,6 @@
 import { Check } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -124,8 +125,9 @@ function TemplateOption({ template, isFocused, isCurrent, onFocus, children }: T
       aria-pressed={isFocused}
       onClick={onFocus}
       className={cn(
-        'flex size-full flex-col rounded-surface p-3 text-left transition-colors duration-150 motion-reduce:transition-none',
-        isFocused ? 'bg-ink/10 inset-ring inset-ring-ink/25' : 'bg-ink/4 hover:bg-ink/7',
+        cardClass,
+        'flex size-full flex-col p-3 text-left transition-colors duration-150 hover:border-ink/25 motion-reduce:transition-none',
+        isFocused && 'chosen',
       )}
     >
       <span className="mb-3 grid h-36 w-full place-items-center">{children}</span>

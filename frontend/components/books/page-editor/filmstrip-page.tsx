@@ -35,15 +35,15 @@ export const FilmstripPage = memo(function FilmstripPage({
     if (isActive) place.current?.scrollIntoView({ block: 'nearest' })
   }, [isActive])
   return (
-    <li ref={place} className="group/page relative flex scroll-mt-3 scroll-mb-16 flex-col items-center gap-1">
+    <li ref={place} className="group relative flex scroll-mt-3 scroll-mb-16 flex-col items-center gap-1">
       <button
         type="button"
         aria-label={isNumbered(page) ? copy('Page {0}', number) : page.name}
         aria-current={isActive ? 'page' : undefined}
         onClick={() => props.onSelect(page.id)}
         className={cn(
-          'w-full rounded-[3px] ring-1 ring-hairline transition-opacity',
-          isActive ? 'ring-2 ring-ink ring-offset-2 ring-offset-page' : 'opacity-75 hover:opacity-100',
+          'w-full rounded-[3px]',
+          isActive ? 'chosen' : 'opacity-75 ring-1 ring-hairline transition-opacity hover:opacity-100',
         )}
       >
         <PageThumbnail page={page} className="w-full rounded-[3px]" />
@@ -58,7 +58,7 @@ export const FilmstripPage = memo(function FilmstripPage({
             size="sm"
             iconOnly
             aria-label={copy('More for page {0}', number)}
-            className="absolute top-1 right-1 opacity-0 group-focus-within/page:opacity-100 group-hover/page:opacity-100"
+            className="absolute top-1 right-1 shown-on-approach"
           >
             <Ellipsis aria-hidden />
           </StudioButton>

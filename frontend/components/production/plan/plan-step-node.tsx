@@ -3,6 +3,7 @@ import { Trash2 } from 'lucide-react'
 import { memo } from 'react'
 import { pressableHandle } from '@/frontend/components/canvas-surface/handle-keys'
 import { Badge } from '@/frontend/components/ui/badge'
+import { cardClass } from '@/frontend/components/ui/card'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -36,8 +37,9 @@ export const PlanStepNode = memo(
     return (
       <article
         className={cn(
-          'group relative w-55 rounded-surface border bg-surface-1 p-3 text-ink shadow-raised',
-          isSelected ? 'border-ink/60' : 'border-hairline hover:border-ink/25',
+          cardClass,
+          'group relative w-55 p-3 text-ink',
+          isSelected ? 'chosen' : 'shadow-raised hover:border-ink/25',
         )}
       >
         <div className="flex items-start gap-2.5">
@@ -60,7 +62,7 @@ export const PlanStepNode = memo(
                 event.stopPropagation()
                 onRemove(step.key)
               }}
-              className="nodrag nokey absolute top-1.5 right-1.5 bg-surface-1 text-ink-2 opacity-0 group-hover:opacity-100 focus-visible:opacity-100 [.selected_&]:opacity-100"
+              className="nodrag nokey absolute top-1.5 right-1.5 bg-surface-1 text-ink-2 shown-on-approach [.selected_&]:opacity-100"
             >
               <Trash2 aria-hidden />
             </StudioButton>

@@ -1,11 +1,17 @@
 import { useMemo, useState } from 'react'
 import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
-import { Badge } from '@/frontend/components/ui/badge'
 import { Button } from '@/frontend/components/ui/button'
+import { ChipButton } from '@/frontend/components/ui/chip'
+import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { productionStatusLabel } from '@/frontend/lib/production/production-labels'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
-import { lastWords, reviewStatusLabel, sharedBeginning } from '@/frontend/lib/production/review-texts'
+import {
+  reviewStatusTone,
+  lastWords,
+  reviewStatusLabel,
+  sharedBeginning,
+} from '@/frontend/lib/production/review-texts'
 import type { StepWork } from '@/frontend/lib/production/step-work'
 import { ReviewActions, type ReviewControls } from './review-actions'
 import { ReviewItemPreview } from './review-item-preview'
@@ -71,17 +77,14 @@ function Choice({ items, current, onChoose }: ChoiceProps) {
         renderTile={(item) => {
           const name = nameOf(item)
           return (
-            <Button
-              variant={item === current ? 'default' : 'outline'}
-              size="sm"
+            <ChipButton
+              label={<span className="truncate">{lastWords(name.slice(shared))}</span>}
               title={name}
               aria-label={name}
-              aria-pressed={item === current}
+              selected={item === current}
               onClick={() => onChoose(item.id)}
-              className="h-6 w-full px-2 text-ui-11"
-            >
-              <span className="truncate">{lastWords(name.slice(shared))}</span>
-            </Button>
+              className="h-6 w-full justify-center px-2 text-ui-11"
+            />
           )
         }}
       />
@@ -101,7 +104,10 @@ function CurrentItem({
         <p className="min-w-0 text-ui-13 font-medium wrap-anywhere">
           {deliverable.title || copy('Deliverable')}
         </p>
-        <Badge variant="secondary">{reviewStatusLabel(deliverable.review_status)}</Badge>
+        <StatusDot
+          tone={reviewStatusTone(deliverable.review_status)}
+          label={reviewStatusLabel(deliverable.review_status)}
+        />
       </div>
       <ReviewItemPreview deliverable={deliverable} compact />
       <ReviewNote note={controls.note} setNote={setNote} />

@@ -1,4 +1,5 @@
 import { useId } from 'react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -31,10 +32,7 @@ export function ProductionReviewCard({
   const isAnew = isMadeAnew(deliverable)
   const isBlind = status === 'ready_for_review' && gate_name && !hasReviewableContent(deliverable)
   return (
-    <article
-      aria-labelledby={titleId}
-      className="flex h-full min-w-0 flex-col gap-3 rounded-surface border border-hairline bg-surface-1 p-4"
-    >
+    <article aria-labelledby={titleId} className={cn(cardClass, 'flex h-full flex-col gap-3 p-4')}>
       <header className="flex items-start justify-between gap-3">
         <div className="min-w-0">
           <h3 id={titleId} className="text-ui-15 wrap-anywhere">

@@ -31,7 +31,7 @@ export function ReviewClips({ title, clips, compact, errorLabel }: ReviewClipsPr
         className={cn('rounded-control', compact ? 'h-40' : 'max-h-[min(55vh,44rem)]')}
       />
       {clips.length > 1 && (
-        <div className="-mx-1 mt-1 flex gap-1.5 overflow-x-auto p-1">
+        <div className="-mx-1 mt-1 flex gap-2 overflow-x-auto p-1">
           {clips.map((clip, index) => (
             <button
               key={clip.url}
@@ -39,7 +39,10 @@ export function ReviewClips({ title, clips, compact, errorLabel }: ReviewClipsPr
               aria-label={`${title} ${index + 1}/${clips.length}`}
               aria-pressed={clip === shown}
               onClick={() => setPlace(index)}
-              className="aspect-video h-12 shrink-0 overflow-hidden rounded-control outline-offset-1 aria-pressed:outline-2 aria-pressed:outline-ink"
+              className={cn(
+                'aspect-video h-12 shrink-0 overflow-hidden rounded-control',
+                clip === shown && 'chosen',
+              )}
             >
               <MediaFrame
                 kind={clip.preview_url ? 'image' : 'video'}

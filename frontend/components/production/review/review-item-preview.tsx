@@ -23,7 +23,7 @@ export function ReviewItemPreview({ deliverable, compact = false }: ReviewItemPr
   const url = preview?.url
   const unavailable = copy('Preview is not available yet.')
   const missing = (
-    <p className="flex items-center justify-center gap-2 rounded-control bg-ink/5 px-3 py-6 text-ui-12 text-ink-2">
+    <p className="flex items-center justify-center gap-2 rounded-control border border-hairline px-3 py-6 text-ui-12 text-ink-2">
       <Code aria-hidden className="size-4" />
       {unavailable}
     </p>
@@ -57,7 +57,7 @@ export function ReviewItemPreview({ deliverable, compact = false }: ReviewItemPr
       // Long texts are scrolled, also with the keys.
       tabIndex={0}
       className={cn(
-        'overflow-y-auto rounded-control bg-ink/5',
+        'overflow-y-auto rounded-control border border-hairline',
         compact ? 'max-h-40 p-3' : 'max-h-[min(55vh,44rem)] p-4 sm:px-6 sm:py-5',
       )}
     >

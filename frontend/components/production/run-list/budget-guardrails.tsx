@@ -12,7 +12,7 @@ interface NewRunPartProps {
 export function BudgetGuardrails({ run, onChoose }: NewRunPartProps) {
   const copy = useStudioCopy()
   return (
-    <section aria-label={copy('Budget guardrails')} className="rounded-control bg-ink/4 p-4">
+    <section aria-label={copy('Budget guardrails')} className="border-t border-hairline pt-5">
       <div className="mb-3 flex flex-wrap items-baseline justify-between gap-2">
         <h3 className="text-ui-13">{copy('Budget guardrails')}</h3>
         <p className="text-ui-12 text-ink-2 tabular-nums">

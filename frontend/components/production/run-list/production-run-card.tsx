@@ -1,4 +1,5 @@
 import { Ellipsis, Trash2 } from 'lucide-react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { DropdownMenuItem } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -8,6 +9,7 @@ import { formatBudget, productionKindLabel } from '@/frontend/lib/production/pro
 import type { ProductionRun } from '@/frontend/lib/production/production-run'
 import { productionStageLabel } from '@/frontend/lib/production/production-stages'
 import { isRunDeletable } from '@/frontend/lib/production/run-choices'
+import { cn } from '@/frontend/lib/styling/cn'
 import { RunStatus } from '../run-status'
 
 interface ProductionRunCardProps {
@@ -26,7 +28,12 @@ export function ProductionRunCard({ run, href, onSelect, onDelete }: ProductionR
   const { name, status, stage, production_kind: kind } = run
   const updated = new Date(run.updated_at)
   return (
-    <li className="relative flex items-start gap-3 rounded-surface border border-hairline bg-surface-1 p-4 transition-colors hover:border-ink/25 has-[[data-open]:focus-visible]:outline-2 has-[[data-open]:focus-visible]:outline-offset-2 has-[[data-open]:focus-visible]:outline-ravo">
+    <li
+      className={cn(
+        cardClass,
+        'relative flex items-start gap-3 p-4 transition-colors hover:border-ink/25 has-[[data-open]:focus-visible]:outline-2 has-[[data-open]:focus-visible]:outline-offset-2 has-[[data-open]:focus-visible]:outline-ravo',
+      )}
+    >
       <div className="min-w-0 flex-1">
         <h3 className="text-ui-15 font-semibold wrap-anywhere">
           {onSelect ? (

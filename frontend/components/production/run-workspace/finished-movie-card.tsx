@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
+import { Card } from '@/frontend/components/ui/card'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -34,9 +35,9 @@ export function FinishedMovieCard({
   const copy = useStudioCopy()
   const links = actions.filter((action) => action.kind === 'link')
   return (
-    <section
+    <Card
       aria-label={copy('Your movie')}
-      className="grid gap-6 rounded-surface border border-hairline bg-surface-1 p-4 sm:p-5 @3xl:grid-cols-[minmax(0,1fr)_17rem]"
+      className="grid gap-6 p-4 sm:p-5 @3xl:grid-cols-[minmax(0,1fr)_17rem]"
     >
       <MediaFrame
         kind="video"
@@ -80,6 +81,6 @@ export function FinishedMovieCard({
         </div>
         {children}
       </div>
-    </section>
+    </Card>
   )
 }

@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
+import { Card } from '@/frontend/components/ui/card'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { LatestPicture } from '@/frontend/lib/production/artifact-previews'
@@ -20,12 +21,12 @@ export function ProductionOutcomeCard({ outcome, preview, book, ...buttons }: Pr
   const copy = useStudioCopy()
   const { tone, kicker, title, detail, actions } = outcome
   return (
-    <section
+    <Card
       aria-label={copy('Production status')}
       // Whoever has judged the last deliverable goes on here.
       data-run-outcome
       tabIndex={-1}
-      className="grid items-center gap-6 rounded-surface border border-hairline bg-surface-1 p-5 sm:p-6 @3xl:grid-cols-[minmax(0,1fr)_auto]"
+      className="grid items-center gap-6 p-5 sm:p-6 @3xl:grid-cols-[minmax(0,1fr)_auto]"
     >
       <div className="min-w-0 space-y-3">
         {/* It changes by itself, while somebody looks elsewhere. */}
@@ -45,6 +46,6 @@ export function ProductionOutcomeCard({ outcome, preview, book, ...buttons }: Pr
           </figcaption>
         </figure>
       )}
-    </section>
+    </Card>
   )
 }

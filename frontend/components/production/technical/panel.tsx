@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface PanelHeaderProps {
@@ -32,21 +33,15 @@ export function Panel({
 }: Omit<PanelHeaderProps, 'titleId'> & { className?: string; children?: ReactNode }) {
   const titleId = useId()
   return (
-    <section
-      aria-labelledby={titleId}
-      className={cn(
-        'min-w-0 space-y-4 rounded-surface border border-hairline bg-surface-1 p-4 sm:p-5',
-        className,
-      )}
-    >
+    <Card aria-labelledby={titleId} className={cn('space-y-4 p-4 sm:p-5', className)}>
       <PanelHeader titleId={titleId} {...header} />
       {children}
-    </section>
+    </Card>
   )
 }
 
 export const MetricTile = ({ label, value }: { label: string; value: string }) => (
-  <div className="min-w-0 rounded-control bg-ink/5 px-3 py-2.5">
+  <div className="min-w-0">
     <dt className="text-ui-12 text-ink-2">{label}</dt>
     <dd className="mt-0.5 truncate text-ui-15 font-medium tabular-nums">{value}</dd>
   </div>

@@ -47,8 +47,8 @@ export function TaskRow({ task, selected, onClick }: TaskRowProps) {
       aria-pressed={selected}
       onClick={onClick}
       className={cn(
-        'flex size-full flex-col gap-1 overflow-hidden rounded-control border px-3 py-2.5 text-left transition-colors focus-visible:-outline-offset-2 motion-reduce:transition-none',
-        selected ? 'border-ink/40 bg-ink/8' : 'border-hairline hover:bg-ink/4',
+        'flex size-full flex-col gap-1 overflow-hidden rounded-control border border-hairline px-3 py-2.5 text-left transition-colors focus-visible:-outline-offset-2 motion-reduce:transition-none',
+        selected ? 'bg-ink/8' : 'hover:bg-ink/4',
       )}
     >
       <span className="flex w-full items-center justify-between gap-3">

@@ -27,7 +27,7 @@ export function PanelArtSlot({ number, image, isSaving = false, error, ...action
   return (
     <div role="group" aria-label={copy('Panel {0} image', number)} className="flex max-w-60 flex-col gap-1">
       <span className="text-ui-12 leading-6 text-ink-2 tabular-nums">{String(number).padStart(2, '0')}</span>
-      <div className="relative aspect-video overflow-hidden rounded-control bg-ink/5">
+      <div className="group relative aspect-video overflow-hidden rounded-control bg-ink/5">
         {hasImage ? (
           <MediaPicture
             src={image}
@@ -57,7 +57,7 @@ export function PanelArtSlot({ number, image, isSaving = false, error, ...action
             aria-label={copy('Remove image from panel {0}', number)}
             title={copy('Remove panel image')}
             onClick={actions.onRemove}
-            className="absolute top-1.5 right-1.5 grid size-6 place-items-center rounded-full bg-glass text-white hover:bg-black/80"
+            className="absolute top-1.5 right-1.5 grid size-6 place-items-center rounded-full bg-glass text-white shown-on-approach hover:bg-black/80"
           >
             <X aria-hidden className="size-3.5" />
           </button>

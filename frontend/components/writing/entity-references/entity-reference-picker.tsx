@@ -109,7 +109,7 @@ function EntityTile({ entity, isSelected, onChoose }: EntityTileProps) {
           )}
         />
         {isSelected && (
-          <span className="absolute inset-x-2 bottom-2 flex items-center justify-center gap-1 rounded-full bg-surface-1 py-1 text-ui-12 font-medium text-ink">
+          <span className="absolute inset-x-2 bottom-2 flex items-center justify-center gap-1 rounded-full bg-glass py-1 text-ui-12 font-medium text-white">
             <Check aria-hidden className="size-3.5" /> {copy('Selected')}
           </span>
         )}

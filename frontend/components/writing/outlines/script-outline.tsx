@@ -1,6 +1,7 @@
 import { ArrowUpRight } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -113,14 +114,14 @@ export function ScriptOutlineHeader({ kind, totalCount, startedCount, actions }:
   const copy = useStudioCopy()
   const things = copy(totalCount === 1 ? kind : `${kind}s`)
   return (
-    <header className="flex flex-wrap items-center gap-3">
+    <TabHead className="mb-0 flex-wrap justify-start gap-x-3 gap-y-2">
       <h2 className="text-ui-18">{copy('Script')}</h2>
       {totalCount > 0 && (
-        <p className="text-ui-12 text-ink-2">
+        <p className="text-ui-13 text-ink-2">
           {copy('{0} of {1} {2} started', startedCount, totalCount, things)}
         </p>
       )}
       {actions && <div className="ml-auto flex items-center gap-2">{actions}</div>}
-    </header>
+    </TabHead>
   )
 }

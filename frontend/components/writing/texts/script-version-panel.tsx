@@ -103,7 +103,7 @@ function RestoreButton({ version, disabled, onRestore }: RestoreButtonProps) {
                 'This replaces the working draft with the saved script below. Saved versions remain available.',
               )}
             </p>
-            <div className="mt-3 max-h-64 overflow-y-auto rounded-control bg-ink/5 p-3 whitespace-pre-wrap text-ink">
+            <div className="mt-3 max-h-64 overflow-y-auto rounded-control border border-hairline p-3 whitespace-pre-wrap text-ink">
               {version.content}
             </div>
           </>

@@ -1,7 +1,7 @@
 import { Redo2, Undo2, X } from 'lucide-react'
 import { type KeyboardEvent, useEffect, useState } from 'react'
 import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
-import { StudioModalFooter } from '@/frontend/components/ui/modal-shell'
+import { StudioModalFooter, studioModalHeaderClass } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
@@ -55,7 +55,7 @@ export function BubbleEditor({ bubble, book, onClose }: BubbleEditorProps) {
   return (
     <WorkspaceDialog open presentation="bottom" title={copy('Bubble editor')} hideTitle onClose={onClose}>
       <div className="flex min-h-0 flex-1 flex-col" onKeyDown={(event) => travelByKey(event, editing)}>
-        <header className="flex items-center gap-3 border-b border-hairline px-5 py-3">
+        <header className={studioModalHeaderClass}>
           <div className="min-w-0 flex-1">
             <div aria-hidden className="text-ui-15 font-semibold">
               {copy('Bubble editor')}

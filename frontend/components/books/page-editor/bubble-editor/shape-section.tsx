@@ -26,7 +26,7 @@ export function ShapeSection({ editing }: { editing: BubbleEditing }) {
       {families.map((family) => (
         <div key={family} role="group" aria-label={copy(family)}>
           <h4 className="mb-2 text-ui-12 text-ink-2">{copy(family)}</h4>
-          <div className="grid grid-cols-4 gap-1.5">
+          <div className="grid grid-cols-4 gap-2">
             {BUBBLE_SHAPES.filter((shape) => shape.family === family).map(({ id, label }) => (
               <button
                 key={id}
@@ -38,10 +38,8 @@ export function ShapeSection({ editing }: { editing: BubbleEditing }) {
                   selectPoint(undefined)
                 }}
                 className={cn(
-                  'flex min-w-0 flex-col items-center gap-1 rounded-control pt-2 pb-1.5 text-ui-11 inset-ring',
-                  id === bubble.shape
-                    ? 'bg-ink/10 font-medium inset-ring-ink/40'
-                    : 'text-ink-2 inset-ring-transparent hover:bg-ink/7 hover:text-ink',
+                  'flex min-w-0 flex-col items-center gap-1 rounded-control pt-2 pb-1.5 text-ui-11',
+                  id === bubble.shape ? 'font-medium chosen' : 'text-ink-2 hover:bg-ink/7 hover:text-ink',
                 )}
               >
                 <BubbleThumbnail settings={{ ...bubble, ...asShape(id), ...plain }} className="w-11" />

@@ -9,7 +9,7 @@ export function BreakOutBox({ layerId, hasPicture }: { layerId: string; hasPictu
   const editor = useOpenPageEditor()
   const error = usePageEditor((state) => state.breakoutError)
   return (
-    <div role="group" aria-label={copy('Break out of frame')} className="rounded-control bg-ink/4 p-3">
+    <div role="group" aria-label={copy('Break out of frame')} className="border-t border-hairline pt-4">
       <h4 className="text-ui-12 font-medium">{copy('Break out of frame')}</h4>
       <p className="mt-1 text-ui-12 text-ink-2">
         {copy('Place an isolated subject above this panel’s border. It stays linked when the panel moves.')}

@@ -18,8 +18,8 @@ export function LayoutTile({ label, isSelected, onSelect, children }: LayoutTile
       aria-pressed={isSelected}
       onClick={onSelect}
       className={cn(
-        'w-full rounded-control border p-1.5',
-        isSelected ? 'border-ink bg-ink/7' : 'border-hairline hover:bg-ink/5',
+        'w-full rounded-control border border-hairline p-1.5 hover:bg-ink/5',
+        isSelected && 'chosen',
       )}
     >
       {children}

@@ -63,7 +63,7 @@ export function PageLayoutSection({ address, page }: { address: PagesAddress; pa
       >
         <Tiles label={copy('Saved')}>
           {layouts.savedLayoutTemplates.data?.map(({ id, name, layers }) => (
-            <div key={id} className="group/layout relative">
+            <div key={id} className="group relative">
               {tile(id, name, <SavedLayoutThumbnail layers={layers} />)}
               <StudioButton
                 variant="glass"
@@ -73,7 +73,7 @@ export function PageLayoutSection({ address, page }: { address: PagesAddress; pa
                 aria-label={copy('Delete {0}', name)}
                 // The next layout takes the place of a deleted one, under the second press of a double-click.
                 onClick={({ detail: clicks }) => clicks < 2 && layouts.onDeleteLayoutTemplate(id)}
-                className="absolute -top-1.5 -right-1.5 size-5 opacity-0 group-focus-within/layout:opacity-100 group-hover/layout:opacity-100"
+                className="absolute -top-1.5 -right-1.5 size-5 shown-on-approach"
               >
                 <X aria-hidden className="size-3" />
               </StudioButton>

@@ -1,4 +1,5 @@
 import { MessageSquareText } from 'lucide-react'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { centerTextInBubble, findBubbleText } from '@/frontend/lib/books/bubbles/bubble-text'
@@ -96,14 +97,12 @@ function WordsPlace(placed: Pick<WordsSectionProps, 'bubble'> & { words: LayerOf
   return (
     <>
       <div className="flex gap-2">
-        <StudioButton
-          size="sm"
-          className="min-w-0 flex-1"
-          pressed={isPlacing}
+        <ChipButton
+          label={copy(isPlacing ? 'Done positioning' : 'Position words on page')}
+          selected={isPlacing}
+          className="h-7.5 min-w-0 flex-1 justify-center text-ui-13 text-ink"
           onClick={() => show({ bubbleTextPlacementId: isPlacing ? undefined : bubble.id })}
-        >
-          {copy(isPlacing ? 'Done positioning' : 'Position words on page')}
-        </StudioButton>
+        />
         <StudioButton size="sm" onClick={() => handleLayerPatch(words.id, centre)}>
           {copy('Center the words')}
         </StudioButton>
