@@ -11,7 +11,9 @@ import { readWishes } from '../wishes/read-wishes'
  * belongs to the wish.
  */
 export function withOwedName(reply: Reply, { text, former }: Question, { actions }: Hands): Reply {
-  const { asksFor, order = '' } = former.at(-1) ?? {}
+  const { asksFor, order = '', content = '' } = former.at(-1) ?? {}
+  // Whoever goes on asking has something else in mind.
+  if (reply.content && /\n\nWhat is the \w+ called\?$/.test(content)) return reply
   const isOpen = asksFor === 'name' && actions.length === 0 && !leavesOpen(text)
   const wish = isOpen && readWishes(stripMentionTokens(order)).find((one) => one.do === 'create' && !one.name)
   if (!wish || wish.do !== 'create' || reply.asksFor || reply.deletes || reply.offers) return reply

@@ -6,6 +6,7 @@ import { speaksOf } from '@/cloud/writing/speaks-of'
 import { ofKind } from '@/cloud/writing/story-facts'
 import { linkTo, nameOf, studioAddress } from '@/cloud/writing/studio-address'
 import { withinSentence, writeComicScript } from '@/cloud/writing/write-comic-script'
+import { getPanelReadingOrder } from '@/frontend/lib/books/pages/panels'
 import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { AskBack } from '../ask-back'
@@ -51,11 +52,9 @@ async function generateChapter(asked: Asked): Promise<Reply> {
 
   const laidOut = store.find('chapter', chapter.id) ?? chapter
   const pages = pagesOf(laidOut)
-  const { drawn, pictures } = hands.decide(() => {
-    const panels = panelPictures(laidOut, book, script)
-    const waiting = panels.flatMap(({ hasArt, picture }) => (hasArt ? [] : picture))
-    return { drawn: panels.length - waiting.length, pictures: waiting }
-  })
+  const pictures = hands.decide(() =>
+    panelPictures(laidOut, book, script).flatMap(({ hasArt, picture }) => (hasArt ? [] : picture)),
+  )
   const done = [
     !hasScript && `wrote a script of ${counted(parsePanelScript(script).length, 'panel')}`,
     !hasPages && `laid it out on ${counted(pages.length, 'page')}`,
@@ -64,10 +63,12 @@ async function generateChapter(asked: Asked): Promise<Reply> {
     done.length > 0 ? `I ${done.join(' and ')}` : 'Its script and pages stand already, and stay as they are'
   const content = `${linkTo(laidOut, store)}: ${told}.`
   if (pictures.length === 0) {
+    const panels = pages.flatMap((page) => getPanelReadingOrder(page))
+    const bare = panels.filter(({ hasArt }) => !hasArt).length
     const state =
-      drawn > 0
-        ? `${drawn === 1 ? 'Its panel has its picture' : `All ${drawn} panels have their pictures`}. Read it once from the first page.`
-        : 'No panel on its pages has a part of the script, so there is nothing to draw yet.'
+      panels.length > 0 && bare === 0
+        ? 'Every panel has its picture. Read it once from the first page.'
+        : `${panels.length - bare} of ${counted(panels.length, 'panel')} ${panels.length - bare === 1 ? 'has a picture' : 'have pictures'}. The script has nothing more to draw.`
     return { content: `${content} ${state}` }
   }
   const wait =

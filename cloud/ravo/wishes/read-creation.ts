@@ -29,9 +29,15 @@ export function beginsList(clause: string): WishedKind | undefined {
 
 /** "Make the scene longer" changes what is there. */
 const changed = new RegExp(`^make\\s+(?:the|my)\\s(?!.*\\b(?:called|named|titled)\\b)`, 'i')
-/** In a list, "the character Ida" is the next one, but "a person who sings" tells of the last. What lies in a film is one of its own, too: "with a scene called Noon". */
+const parts = '(?:scenes?|chapters?)\\b'
+/** In a list, "the character Ida" is the next one, but "a person who sings" tells of the last. */
 const another = new RegExp(
-  `,?\\s+(?:with|including|containing|plus)\\s+(?=(?:(?:${amount}|its|first)\\s+)*(?:(?:scenes?|chapters?)\\b|(?:${anyKind})\\s+(?:called|named|titled|["“])))|,?\\s+and\\s+(?=(?:an?|another|the|its)\\s+(?:(?:new|first|last)\\s+)?(?:${anyKind})\\b)|,\\s+(?=(?:another|the)\\s+(?:${anyKind})\\s+(?!who|which|that|with|of|in)|an?\\s+(?:${anyKind})\\s+(?:called|named|["“]))`,
+  [
+    // What lies in a film is one of its own: "Quarry with a scene called Noon".
+    `,?\\s+(?:with|including|containing|plus)\\s+(?=(?:(?:${amount}|its|first)\\s+)*(?:${parts}|(?:${anyKind})\\s+(?:called|named|titled|["“])))`,
+    `,?\\s+and\\s+(?=(?:${amount}|its)\\s+${parts}|(?:an?|another|the|its)\\s+(?:(?:new|first|last)\\s+)?(?:${anyKind})\\b)`,
+    `,\\s+(?=(?:another|the)\\s+(?:${anyKind})\\s+(?!who|which|that|with|of|in)|an?\\s+(?:${anyKind})\\s+(?:called|named|["“]))`,
+  ].join('|'),
   'i',
 )
 
