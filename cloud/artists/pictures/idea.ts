@@ -172,6 +172,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     things,
     landmarks,
     named: {
+      ...(site?.lamps && { lantern: { what: 'lantern', count: 2, colour: site.lamps, at: wish.length } }),
       ...Object.fromEntries(named.toReversed().map((noun) => [noun.what, describe(noun, said, nouns)])),
       ...Object.fromEntries(creatures.map((creature) => [creature.what, creature])),
     },

@@ -23,5 +23,6 @@ export function keptSite(idea: Idea, setting: Setting): Site {
     touches: lasting(isWhite(idea) ? [...idea.touches, 'snow'] : idea.touches),
     built: idea.built,
     builtAt: idea.builtAt ?? idea.hour,
+    lamps: (idea.named.streetLamp ?? idea.named.lantern)?.colour,
   }
 }

@@ -1,6 +1,6 @@
 import type { ToldNoun } from './described'
 import { nameNear } from './words/colour-near'
-import { colourNames } from './words/colours'
+import { type ColourName, colourNames } from './words/colours'
 import { findAll, plainText } from './words/find-words'
 import { type Hour, hours, type Weather } from './words/light'
 import { type Noun, nounsOf, wordsFor } from './words/nouns'
@@ -15,6 +15,8 @@ export interface Site {
   /** Where chance stood when each of them was built: from there, all that nobody has described is built alike. */
   built: Partial<Record<Landmark | Setting, number>>
   builtAt: Hour
+  /** The colour in which its street lamps shine, where it was told. */
+  lamps?: ColourName
 }
 
 /** A place of which only words are known. */
@@ -43,17 +45,17 @@ export function whatIsThere({ name, told }: Told): Noun[] {
   return [...standing, ...around]
 }
 
-const rooms = new Set<Noun['what']>(['room', 'library', 'cave'])
+const rooms = new Set<string | undefined>(['room', 'library', 'cave'])
 const isSetting = ({ kind }: Noun) => kind === 'setting'
 const isLandmark = ({ kind }: Noun) => kind === 'landmark'
-const isRoom = (noun: Noun) => isSetting(noun) && rooms.has(noun.what)
 
 /** What is seen of a wish at a place, and of the place: all of it outside, and nothing from within one of its rooms. */
 export function nounsAt({ nouns: there }: Site, named: readonly Noun[]): [named: Noun[], there: ToldNoun[]] {
-  if (named.some(isRoom) && !there.some(isRoom)) {
-    return [named.filter((noun) => !isSetting(noun) || isRoom(noun)), []]
+  const own = there.find(isSetting)
+  if (!rooms.has(own?.what) && named.some(({ what }) => rooms.has(what))) {
+    return [named.filter((noun) => !isSetting(noun) || rooms.has(noun.what)), []]
   }
-  return [there.some(isSetting) ? named.filter((noun) => !isSetting(noun)) : [...named], there]
+  return [own ? named.filter((noun) => !isSetting(noun)) : [...named], there]
 }
 
 const seasons: readonly Touch[] = ['snow', 'blossom', 'summer', 'autumn']
@@ -76,6 +78,8 @@ export function touchesOf(site: Site, wanted: readonly Touch[], weather?: Weathe
   return isOther ? site.touches.filter((touch) => !seasons.includes(touch)) : site.touches
 }
 
+const isColour = (name?: ColourName) => name === undefined || Object.hasOwn(colourNames, name)
+
 /** The site that a file tells. Somebody else's file may tell anything, and then tells none. */
 export function readSite(told: string): Site | undefined {
   try {
@@ -86,9 +90,9 @@ export function readSite(told: string): Site | undefined {
       Object.hasOwn(hours, site.builtAt) &&
       site.nouns.every(
         ({ kind, what, colour }) =>
-          Object.hasOwn(kind === 'landmark' ? landmarks : settings, what) &&
-          (colour === undefined || Object.hasOwn(colourNames, colour)),
-      )
+          Object.hasOwn(kind === 'landmark' ? landmarks : settings, what) && isColour(colour),
+      ) &&
+      isColour(site.lamps)
     return isWhole ? site : undefined
   } catch {
     return undefined
