@@ -31,7 +31,7 @@ export async function findTarget(picture: string, target: Target): Promise<Mask 
   if (target === 'person') return person
   // Under a hat, the hair can't be told from it.
   const isHidden = !face || (target === 'hair' && known?.hat)
-  const endsAtHips = known?.garment === 'jacket' || known?.garment === 'shirt'
+  const endsAtHips = known && (known.garment === 'jacket' || known.garment === 'shirt')
   return person && !isHidden ? findPart(target, person, look, face, endsAtHips) : undefined
 }
 

@@ -10,30 +10,40 @@ const zones = {
   skin: { across: 0.3, from: -0.65, to: -0.15, above: -1, below: 0.3 },
   hair: { across: 0.4, from: -1.45, to: -1.1, above: -3, below: 3 },
   clothes: { across: 0.9, from: 0.5, to: 2.6, above: 0, below: 8 },
-  trousers: { across: 0.5, from: 3.9, to: 5, above: 2.2, below: 8 },
+  trousers: { across: 0.5, from: 3.6, to: 4.5, above: 2.2, below: 8 },
+  shoes: { across: 0.6, from: 5.2, to: 6, above: 4, below: 8 },
 }
+
+/** How many heights of their face the feet of grown people are below the chin. Children are nearer to the ground. */
+const tall = 6
 
 type Zone = keyof typeof zones
 
+/** Parts that differ less can't be told apart, and the same cloth differs no more in the shade. */
+const [alike, shaded] = [8, 24]
+
 /** The part of somebody that a wish means: each pixel belongs to whatever it has the colour of. */
 export function findPart(
-  part: Exclude<Zone, 'skin'>,
+  part: Exclude<Zone, 'skin' | 'shoes'>,
   person: Mask,
   look: Look,
   face: FaceBox,
-  /** Nothing of them hangs below the hips. */
-  endsAtHips = false,
+  /** Whether their coat is a jacket, where that is known. */
+  endsAtHips?: boolean,
 ): Mask | undefined {
   const { values, width, height } = tonesOf(look, Math.max(look.width, look.height))
   const place = placed(face, look)
-  const samples: Record<Zone, number[]> = { skin: [], hair: [], clothes: [], trousers: [] }
+  const samples: Record<Zone, number[]> = { skin: [], hair: [], clothes: [], trousers: [], shoes: [] }
   const open: number[] = []
+  const lowest = Math.floor(person.strengths.findLastIndex((strength) => strength > 127) / width)
+  const size = lowest < height * 0.98 ? Math.min(1, place(0, lowest).down / tall) : 1
   for (let y = 0, index = 0; y < height; y++) {
     for (let x = 0; x < width; x++, index++) {
       if (person.strengths[index]! < 128) continue
       const { across, down } = place(x, y)
       for (const [name, { across: wide, from, to }] of Object.entries(zones)) {
-        if (across < wide && down > from && down < to) samples[name as Zone].push(index)
+        const height = name === 'trousers' || name === 'shoes' ? down / size : down
+        if (across < wide && height > from && height < to) samples[name as Zone].push(index)
       }
       const isFace = (across / 0.4) ** 2 + ((down + 0.4) / 0.42) ** 2 < 1
       if (!isFace && down > zones[part].above && down < zones[part].below) open.push(index)
@@ -46,17 +56,25 @@ export function findPart(
   ) as Partial<Record<Zone, number>>
   const own = usual[part]
   if (own === undefined) return undefined
-  const isLike = (name: Zone) => usual[name] !== undefined && unlike(values, own, usual[name]) < 8
-  // Below a coat comes more of the coat. Any other part that looks the same would change as well.
-  const alike: Zone = part === 'clothes' ? 'trousers' : 'clothes'
-  if (isLike('skin') || (isLike(alike) && (part !== 'clothes' || endsAtHips))) return undefined
-  const others = (['skin', 'hair', 'clothes', 'trousers'] as const).flatMap((name) =>
-    name === part || usual[name] === undefined || isLike(name) ? [] : [usual[name]],
+  const far = (name: Zone) => (usual[name] === undefined ? Infinity : unlike(values, own, usual[name]))
+  const isLike = (name: Zone) => far(name) < alike
+  if (isLike('skin') || (part !== 'clothes' && isLike('clothes')) || (part === 'trousers' && isLike('shoes')))
+    return undefined
+  // Below a coat comes more of the coat, perhaps in the shade; below a jacket come trousers.
+  const [coat, doubt] =
+    endsAtHips === undefined ? [alike, shaded] : endsAtHips ? [0, alike] : [shaded, shaded]
+  const isCoat = part === 'clothes' && far('trousers') < coat
+  if (part === 'clothes' && !isCoat && far('trousers') < doubt) return undefined
+  const others = (Object.keys(zones) as Zone[]).flatMap((name) =>
+    name === part || usual[name] === undefined || isLike(name) || (isCoat && name === 'trousers')
+      ? []
+      : [usual[name]],
   )
   const strengths = new Uint8Array(width * height)
   for (const index of open) {
-    const far = unlike(values, index, own)
-    if (far < 42 && others.every((other) => far < unlike(values, index, other))) strengths[index] = 255
+    const difference = unlike(values, index, own)
+    if (difference < 42 && others.every((other) => difference < unlike(values, index, other)))
+      strengths[index] = 255
   }
   return tidied({ width, height, strengths })
 }
