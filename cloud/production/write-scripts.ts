@@ -57,11 +57,12 @@ export function scriptMaker(
       const scripts = partsOf(step).map((part): Written => {
         const own = writtenByPeople(part, store)
         if (own && !task.note) return { part, title: titleOf(part) }
-        const version = versionsOf(step).find(({ parentId }) => parentId === part.id)
+        // Another attempt without a note gives another wording.
+        const version = task.note && versionsOf(step).find(({ parentId }) => parentId === part.id)
         const former = version ? scriptToApprove(version, store) : own
         const cast = castOf(part, step)
         const event = eventOf(part, cast, step)
-        const proposed = former && sentText(sentRecord(task.output.titles)[part.id])
+        const proposed = sentText(sentRecord(task.output.titles)[part.id])
         const title = givenTitle(part) || proposed || write({ kind: 'title', context: event })
         const assignment = { part, title, cast, event, former: '' }
         const content = sentText(former?.fields.content) || undefined
@@ -177,15 +178,18 @@ function followNote(
 ): Pick<Written, 'content' | 'findings'> {
   const changed = changePanels(text, note)
   const left = changed?.unread ?? sentencesOf(note).map((sentence) => sentence.replace(/[.!?]+$/, ''))
-  const followed = left.filter(isForWriter)
-  const findings = left.filter((words) => !followed.includes(words)).map((words) => `Not followed: ${words}`)
-  if (followed.length === 0) return { content: changed?.content, findings }
-  try {
-    return { content: write(changed?.content ?? text, `${followed.join('. ')}.`), findings }
-  } catch (problem) {
-    if (!(problem instanceof Refusal)) throw problem
-    return { content: changed?.content, findings: [...findings, problem.message] }
-  }
+  let content = changed?.content
+  const findings = left.flatMap((words) => {
+    if (!isForWriter(words)) return [`Not followed: ${words}`]
+    try {
+      content = write(content ?? text, `${words}.`)
+      return []
+    } catch (problem) {
+      if (problem instanceof Refusal) return [problem.message]
+      throw problem
+    }
+  })
+  return { content, findings }
 }
 
 const joined = (scripts: readonly Written[], versions: readonly StoredRecord[]) =>

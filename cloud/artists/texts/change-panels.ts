@@ -28,7 +28,7 @@ export function changePanels(script: string, note: string): ChangedPanels | unde
       ? readParts(sentence, panels).map((part) => ({ ...part, wishes: part.wishes.filter(isAboutText) }))
       : [{ words: sentence.replace(/[.!?]+$/, ''), wishes: [] }],
   )
-  const told = parts.flatMap(({ wishes }) => wishes)
+  const told = parts.flatMap(({ wishes }) => wishes).map(inSentence)
   const unread = parts.flatMap(({ words, wishes }) => (wishes.length === 0 ? [words] : []))
   if (told.length === 0 || panels.length === 0) return undefined
 
@@ -47,6 +47,12 @@ export function changePanels(script: string, note: string): ChangedPanels | unde
   )
   return { content, unread }
 }
+
+/** A new panel tells a whole sentence. */
+const inSentence = (wish: PlanWish): PlanWish =>
+  wish.do === 'add'
+    ? { ...wish, to: { ...wish.to, direction: wish.purpose.replace(/(?<=[\p{L}\p{N}])$/u, '.') } }
+    : wish
 
 /** How a Shot is filmed stands in its storyboard. */
 const isAboutText = (wish: PlanWish): boolean =>
