@@ -97,7 +97,7 @@ export function BuildProse({
           )}
         </StudioButton>
         {hasPreviews && (
-          <StudioButton disabled={isBusy} onClick={production.discardPreviews}>
+          <StudioButton variant="ghost" disabled={isBusy} onClick={production.discardPreviews}>
             {copy('Cancel')}
           </StudioButton>
         )}

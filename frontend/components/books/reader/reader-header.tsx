@@ -1,4 +1,5 @@
 import { BookOpen, Maximize, ScrollText } from 'lucide-react'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -65,16 +66,17 @@ export function ReaderHeader({
         ]}
       />
       <Tooltip label={scrollLabel}>
-        <StudioButton
-          size="sm"
-          variant="ghost"
-          pressed={isScrolling}
+        <ChipButton
+          label={
+            <>
+              <ScrollText aria-hidden className="size-4" />
+              <span className="max-lg:hidden">{copy('Scroll')}</span>
+            </>
+          }
+          selected={isScrolling}
           aria-label={scrollLabel}
           onClick={() => onMove({ viewMode: isScrolling ? 'focus' : 'scroll' })}
-        >
-          <ScrollText aria-hidden />
-          <span className="max-lg:hidden">{copy('Scroll')}</span>
-        </StudioButton>
+        />
       </Tooltip>
       <Tooltip label={copy('Focus on the page')}>
         <StudioButton

@@ -100,7 +100,7 @@ export function PosterCard({
   )
   return (
     <div
-      className="group/card relative"
+      className="group group/card relative"
       onPointerEnter={() => setHovered(true)}
       onPointerLeave={() => setHovered(false)}
     >
@@ -114,9 +114,7 @@ export function PosterCard({
         </Link>
       )}
       {menu && (
-        <div className="absolute top-2 right-2 transition-opacity duration-150 group-hover/card:opacity-100 focus-within:opacity-100 has-aria-expanded:opacity-100 motion-reduce:transition-none [@media(hover:hover)]:opacity-0">
-          {menu}
-        </div>
+        <div className="absolute top-2 right-2 shown-on-approach has-aria-expanded:opacity-100">{menu}</div>
       )}
     </div>
   )

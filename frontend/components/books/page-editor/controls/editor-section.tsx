@@ -1,5 +1,6 @@
 import { ChevronDown, type LucideIcon } from 'lucide-react'
-import { type ReactNode, useId, useState } from 'react'
+import { type ReactNode, useId, useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
@@ -22,14 +23,19 @@ export function EditorSection({
   const copy = useStudioCopy()
   const [isOpen, setIsOpen] = useState(defaultExpanded)
   const id = useId()
+  const section = useRef<HTMLElement>(null)
   const toggle = {
     type: 'button' as const,
     'aria-expanded': isOpen,
     'aria-controls': isOpen ? id : undefined,
-    onClick: () => setIsOpen(!isOpen),
+    onClick: () => {
+      flushSync(() => setIsOpen(!isOpen))
+      // The panel shows few lines: what opened at its end would stay out of sight.
+      if (!isOpen) section.current?.scrollIntoView({ block: 'nearest' })
+    },
   }
   return (
-    <section className="border-b border-hairline px-4 last:border-b-0">
+    <section ref={section} className="border-b border-hairline px-4 last:border-b-0">
       <div className="flex items-center gap-1">
         <button
           {...toggle}

@@ -1,6 +1,6 @@
 import { Magnet } from 'lucide-react'
 import { useEffect, useEffectEvent, useMemo } from 'react'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { FilterChip } from '@/frontend/components/ui/chip'
 import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
 import { layerRows } from '@/frontend/lib/books/pages/layer-rows'
@@ -26,15 +26,12 @@ export function LayersSection() {
       className="flex min-h-0 flex-col"
     >
       <div className="flex items-center gap-3 px-4 pb-2">
-        <StudioButton
-          size="sm"
-          variant="ghost"
-          pressed={isSnapping}
+        <FilterChip
+          active={isSnapping}
+          icon={<Magnet aria-hidden className="size-3.5" />}
+          label={copy(isSnapping ? 'Snap on' : 'Snap off')}
           onClick={() => show({ snapEnabled: !isSnapping })}
-        >
-          <Magnet aria-hidden />
-          {copy(isSnapping ? 'Snap on' : 'Snap off')}
-        </StudioButton>
+        />
         <p className="text-ui-11 text-ink-2">
           {copy('Drag onto a layer’s top or bottom edge to change its order.')}
         </p>
