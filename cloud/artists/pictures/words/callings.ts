@@ -13,7 +13,7 @@ const endings: Record<Language, RegExp> = {
   es: ending('(?:ista|er[oa]|[dt]ora?)((?:e?s)?)'),
   it: ending('ista|ier[ea]|ai[oa]|tore|trice'),
   pt: ending('(?:ista|eir[oa]|[dt]ora?)((?:e?s)?)'),
-  ja: ending('(?<!富)[師士員工者]', '[一-龠ァ-ヴー]+'),
+  ja: ending('(?<!富)[師士員工者]|(?<=[転選騎助])手', '[一-龠ァ-ヴー]+'),
 }
 
 /** "Repairs a lamp", "fixing a lamp" and "repariert eine Lampe" say what somebody does. Elsewhere, any word may. */
@@ -44,6 +44,10 @@ const comparative =
 const introduced =
   /(?:^|[^a-z])(?:an?|one|two|three|four|eine?[mnrs]?|zwei|drei|vier|une?|deux|trois|una?|dos|tres|due|tre|uma?|dois|duas)(?: (?!little|bit|lot)[a-z-]+){0,2} $|^\W*(?:(?:the|der|die|le|la|el|il|o)(?: [a-z-]+){0,2} )?$/
 
+/** "On a ", "in einem alten ": nobody stands in or on somebody. */
+const within =
+  /(?<![a-z])(?:in|on|into|onto|inside|under|through|against|auf|unter|durch|dans|sur|sous|en|sobre|bajo|su|sotto|em|sob) (?:an?|eine?[mnr]?|une?|una|uma?)(?: [a-z-]+){0,2} $/
+
 /**
  * Nobody can list all callings. An unknown word that ends like one, and does something or is somewhere, is a person: "a
  * plumber fixes a pipe", "a florist in her shop".
@@ -60,9 +64,10 @@ export function unlistedPeople(text: string, listed: readonly Place[]) {
           comparative.test(singular) ||
           isSmallWord(singular) ||
           listed.some((noun) => noun.at < end + 2 && noun.end > at)
+        const before = sentence.slice(0, index)
         const isSomebody =
           language === 'ja' ||
-          (introduced.test(sentence.slice(0, index)) && isBusy(text.slice(end, end + 30), language))
+          (introduced.test(before) && !within.test(before) && isBusy(text.slice(end, end + 30), language))
         if (!isOther && isSomebody)
           found.set(at, { kind: 'role', what: 'person', at, end, after: 0, singular })
       }
