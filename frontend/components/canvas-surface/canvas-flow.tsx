@@ -8,7 +8,7 @@ import {
   useReactFlow,
   type XYPosition,
 } from '@xyflow/react'
-import { useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import './canvas-surface.css'
 import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -63,7 +63,15 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
   const copy = useStudioCopy()
   const { screenToFlowPosition } = useReactFlow()
   const [nodes, setNodes] = useCanvasView(builtNodes)
-  const [edges, setEdges] = useCanvasView(builtEdges)
+  // Lines are reached by key, and read out.
+  const namedEdges = useMemo(() => {
+    const names = new Map(builtNodes.map(({ id, ariaLabel }) => [id, ariaLabel ?? id]))
+    return builtEdges.map((edge) => ({
+      ...edge,
+      ariaLabel: copy('Link from {0} to {1}', names.get(edge.source), names.get(edge.target)),
+    }))
+  }, [builtNodes, builtEdges, copy])
+  const [edges, setEdges] = useCanvasView<EdgeType>(namedEdges)
   // A frame drawn around cards would also select all their lines, which the delete key then takes.
   const isFraming = useRef(false)
   // To React, a dialog that a card has opened is part of it: the arrow keys would move the card behind it.

@@ -26,7 +26,8 @@ export function keepView<Element extends Node | Edge>(
     if (!now) return element
     const data = isAlike(now.data, element.data) ? now.data : element.data
     if (!('position' in now) || !('position' in element)) {
-      if (data === now.data && now.className === element.className) return now
+      const isSame = now.className === element.className && now.ariaLabel === element.ariaLabel
+      if (data === now.data && isSame) return now
       return { ...element, selected: now.selected }
     }
     const position = now.dragging || isAlike(now.position, element.position) ? now.position : element.position

@@ -12,7 +12,8 @@ export function closeOnPress(onClose: () => void) {
       if (event.target !== event.currentTarget || event.button !== 0) return
       // The press would take the focus after the closing surface has given it back.
       event.preventDefault()
-      onClose()
+      // The second press of a double-click was meant for what has opened the surface.
+      if (event.detail < 2) onClose()
     },
   }
 }

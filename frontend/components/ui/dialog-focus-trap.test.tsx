@@ -1,9 +1,10 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { afterEach, expect, it, vi } from 'vitest'
 // @vitest-environment jsdom
 import { wait } from '@/frontend/lib/values/wait'
+import { closeOnPress } from './backdrop'
 import { useDialogFocusTrap, type DialogFocusTrapOptions } from './dialog-focus-trap'
 
 afterEach(cleanup)
@@ -12,14 +13,16 @@ function Dialog({
   name,
   open,
   onClose,
+  children,
   ...options
-}: { name: string; open: boolean; onClose: () => void } & DialogFocusTrapOptions) {
+}: { name: string; open: boolean; onClose: () => void; children?: ReactNode } & DialogFocusTrapOptions) {
   const { dialogRef } = useDialogFocusTrap(open, onClose, options)
   if (!open) return null
   return (
     <div ref={dialogRef} role="dialog" aria-label={name} tabIndex={-1}>
       <button type="button">{name} first</button>
       <button type="button">{name} last</button>
+      {children}
     </div>
   )
 }
@@ -128,6 +131,28 @@ it('never takes the focus from a dialog above, and returns it past a dialog that
   expect(focused()).toBe('Two first')
   rerender(dialogs(false, false))
   expect(document.activeElement).toBe(opener)
+})
+
+it('keeps Tab inside when what has the focus lies behind the last button, outside the tab order', async () => {
+  render(
+    <Dialog name="One" open onClose={vi.fn()}>
+      <p tabIndex={-1}>note</p>
+    </Dialog>,
+  )
+  await settle()
+  screen.getByText('note').focus()
+  await userEvent.tab()
+  expect(focused()).toBe('One first')
+})
+
+it('takes the second press of a double-click for the button that has opened it', async () => {
+  const onClose = vi.fn<() => void>()
+  render(<div data-testid="backdrop" {...closeOnPress(onClose)} />)
+  const backdrop = screen.getByTestId('backdrop')
+  fireEvent.mouseDown(backdrop, { detail: 2 })
+  expect(onClose).not.toHaveBeenCalled()
+  fireEvent.mouseDown(backdrop, { detail: 1 })
+  expect(onClose).toHaveBeenCalledOnce()
 })
 
 function PageWithMenu({ hasMenu = false, open = false }) {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
+import { focusableElements, focusInSight } from './focus-place'
 import { nextOverlayId, overlayStack, pushOverlay, removeOverlay } from './overlay-stack'
 
 export interface DialogFocusTrapOptions<Dialog extends HTMLElement = HTMLDivElement> {
@@ -6,31 +7,15 @@ export interface DialogFocusTrapOptions<Dialog extends HTMLElement = HTMLDivElem
   titleId?: string
   trapFocus?: boolean
   closeOnEscape?: boolean
-  /** `first` is the element marked `data-initial-focus`, if there is one. */
-  initialFocus?: 'first' | 'container' | 'none'
+  /**
+   * `first` is the element marked `data-initial-focus`, if there is one, and `marked` only that one: where a cross comes
+   * first, a second Enter would close what the first has opened. Otherwise the dialog itself has the focus.
+   */
+  initialFocus?: 'first' | 'marked' | 'container' | 'none'
   /** Read when a key is pressed. */
   suspendKeyboard?: boolean
   /** Hears the other keys, as long as no dialog is open above this one. */
   onOtherKey?: (event: KeyboardEvent) => void
-}
-
-const focusable = 'a[href], button, input, select, textarea, summary, [tabindex], [contenteditable="true"]'
-
-/** Scrolls no further than it must: in a low window, a dialog's first field may lie below its edge. */
-export function focusInSight(element: HTMLElement) {
-  element.focus({ preventScroll: true })
-  element.scrollIntoView?.({ block: 'nearest' })
-}
-
-/** What Tab reaches inside a dialog at this moment, in order. */
-export function focusableElements(dialog: HTMLElement) {
-  return [...dialog.querySelectorAll<HTMLElement>(focusable)].filter(
-    (element) =>
-      !element.matches(':disabled, [tabindex="-1"], [data-focus-guard], input[type="hidden"]') &&
-      !element.closest('[inert]') &&
-      // Not every environment can tell; a hidden last element would let the focus out.
-      (element.checkVisibility?.({ visibilityProperty: true }) ?? true),
-  )
 }
 
 /**
@@ -72,11 +57,11 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
     // On a busy machine somebody may be typing in it already.
     const focused = document.activeElement
     if (focused !== dialog && dialog.contains(focused)) return
-    const marked = [...dialog.querySelectorAll<HTMLElement>('[data-initial-focus]:not(:disabled)')]
+    const marks = [...dialog.querySelectorAll<HTMLElement>('[data-initial-focus]:not(:disabled)')]
     // A field goes before the area that it stands in.
-    const first = marked.find(({ tabIndex }) => tabIndex >= 0) ?? marked[0] ?? focusableElements(dialog)[0]
-    const target = initialFocus === 'first' ? first : undefined
-    focusInSight(target ?? dialog)
+    const marked = marks.find(({ tabIndex }) => tabIndex >= 0) ?? marks[0]
+    const first = initialFocus === 'first' ? focusableElements(dialog)[0] : undefined
+    focusInSight((initialFocus === 'container' ? undefined : (marked ?? first)) ?? dialog)
   })
 
   useEffect(() => {
@@ -127,10 +112,19 @@ function keepTabInside(dialog: HTMLElement, event: KeyboardEvent) {
     })
     return
   }
-  const leaves = focused === (event.shiftKey ? first : last) || (event.shiftKey && focused === dialog)
-  if (!leaves && dialog.contains(focused)) return
+  if (dialog.contains(focused) && elements.some((one) => isAhead(one, focused, event.shiftKey))) return
   event.preventDefault()
   enter()
+}
+
+/** In the document: what has the focus may itself lie outside the tab order, behind the last of the elements. */
+function isAhead(element: HTMLElement, focused: Element | null, isBackwards: boolean) {
+  // Tab passes a group of radio buttons as one.
+  if (focused?.matches('[type="radio"]') && element.matches(`[name="${focused.getAttribute('name')}"]`))
+    return false
+  const { DOCUMENT_POSITION_PRECEDING, DOCUMENT_POSITION_FOLLOWING } = Node
+  const ahead = isBackwards ? DOCUMENT_POSITION_PRECEDING : DOCUMENT_POSITION_FOLLOWING
+  return Boolean(focused && focused.compareDocumentPosition(element) & ahead)
 }
 
 function isInPopup(element: Element | null) {

@@ -1,6 +1,7 @@
 import { Menu } from '@base-ui/react/menu'
 import { Check, ChevronRight } from 'lucide-react'
 import {
+  Children,
   createContext,
   useContext,
   useEffect,
@@ -169,6 +170,17 @@ const rowClass =
 
 const insetClass = 'pl-8'
 
+/** Rows are found by their first letters, and a blank after the icon would be one. */
+function withoutFirstBlank(children: ReactNode) {
+  let hasText = false
+  return Children.map(children, (child) => {
+    if (typeof child !== 'string' || hasText) return child
+    const text = child.trimStart()
+    hasText = text !== ''
+    return text
+  })
+}
+
 /** In place of a click handler, `onSelect` can keep the menu open by preventing the event's default. */
 export interface MenuSelection {
   onSelect?: (event: { preventDefault: () => void }) => void
@@ -177,6 +189,7 @@ export interface MenuSelection {
 export function DropdownMenuItem({
   inset,
   className,
+  children,
   onClick,
   onSelect,
   ...attributes
@@ -190,7 +203,9 @@ export function DropdownMenuItem({
         if (event.defaultPrevented) event.preventBaseUIHandler()
       }}
       {...attributes}
-    />
+    >
+      {withoutFirstBlank(children)}
+    </Menu.Item>
   )
 }
 
@@ -212,7 +227,7 @@ export function DropdownMenuCheckboxItem({
       {...attributes}
     >
       {checked && <Check className="absolute left-2.5 size-3.5 text-ink" aria-hidden />}
-      {children}
+      {withoutFirstBlank(children)}
     </Menu.Item>
   )
 }
@@ -235,7 +250,7 @@ export function DropdownMenuRadioItem({
       <Menu.RadioItemIndicator className="absolute left-2 grid size-4 place-items-center">
         <span className="size-1.5 rounded-full bg-ink" />
       </Menu.RadioItemIndicator>
-      {children}
+      {withoutFirstBlank(children)}
     </Menu.RadioItem>
   )
 }
@@ -270,7 +285,7 @@ export function DropdownMenuSubTrigger({
       className={cn(rowClass, 'data-popup-open:bg-ink/10', inset && insetClass, className)}
       {...attributes}
     >
-      {children}
+      {withoutFirstBlank(children)}
       <ChevronRight className="-mr-0.5 ml-auto" aria-hidden />
     </Menu.SubmenuTrigger>
   )

@@ -123,6 +123,7 @@ function OpenShell({
     label: ariaLabel,
     titleId: givenTitleId,
     dialogRef,
+    initialFocus: 'marked',
     suspendKeyboard,
   })
   const viewport = useVisualViewportBox(isSheet)

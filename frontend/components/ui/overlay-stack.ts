@@ -1,11 +1,13 @@
+import { rememberPlace } from './focus-place'
+
 export interface OpenOverlay {
   id: string
   /** Set once the overlay is in the page. */
   element: HTMLElement | null
   /** Where the focus goes when the overlay closes. */
   returnFocus: HTMLElement | null
-  /** The cards beside the one from which it was opened: that one may be deleted by then. */
-  cardsBeside?: Element[]
+  /** Also finds the neighbour of what has opened it, which may be deleted by then. */
+  giveFocusBack?: () => void
   onKeyDown: (event: KeyboardEvent) => void
 }
 
@@ -22,9 +24,7 @@ export function nextOverlayId(prefix: string) {
 /** Puts an overlay on top, also when it stood further down. */
 export function pushOverlay(overlay: OpenOverlay) {
   takeOut(overlay.id)
-  // Tab panels are numbered, too.
-  const card = overlay.returnFocus?.closest('[data-index]:not([role="tabpanel"])')
-  overlay.cardsBeside = [card?.nextElementSibling, card?.previousElementSibling].filter((beside) => !!beside)
+  overlay.giveFocusBack = overlay.returnFocus ? rememberPlace(overlay.returnFocus) : undefined
   overlayStack.push(overlay)
   document.addEventListener('keydown', passKeyToTop)
 }
@@ -36,19 +36,16 @@ export function removeOverlay(id: string) {
   if (overlayStack.length === 0) document.removeEventListener('keydown', passKeyToTop)
   if (!overlay) return
 
-  if (above && overlay.element?.contains(above.returnFocus)) above.returnFocus = overlay.returnFocus
+  if (above && overlay.element?.contains(above.returnFocus)) {
+    above.returnFocus = overlay.returnFocus
+    above.giveFocusBack = overlay.giveFocusBack
+  }
   const focused = document.activeElement
   const focusIsFree = !focused || focused === document.body || overlay.element?.contains(focused)
   if (above || !focusIsFree) return
-  openerOf(overlay)?.focus({ preventScroll: true })
+  overlay.giveFocusBack?.()
   // Whatever opened it may be gone. Who works in a dialog stays there.
   if (document.activeElement === document.body) overlayStack.at(-1)?.element?.focus({ preventScroll: true })
-}
-
-function openerOf({ returnFocus, cardsBeside }: OpenOverlay) {
-  if (returnFocus?.isConnected) return returnFocus
-  const card = cardsBeside?.find(({ isConnected }) => isConnected)
-  return card?.querySelector<HTMLElement>('button, a[href]')
 }
 
 function takeOut(id: string) {

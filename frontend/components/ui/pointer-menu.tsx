@@ -107,7 +107,8 @@ export function PointerMenu({ at, label, heading, entries, onClose }: PointerMen
     const listening = new AbortController()
     const { signal } = listening
     document.addEventListener('pointerdown', onPress, { signal, capture: true })
-    document.addEventListener('scroll', onPress, { signal, capture: true })
+    // Not `scroll`: Shift and F10 bring what has the focus into view by themselves.
+    document.addEventListener('wheel', onPress, { signal, capture: true, passive: true })
     addEventListener('resize', () => close(), { signal })
     return () => {
       listening.abort()
@@ -137,7 +138,7 @@ export function PointerMenu({ at, label, heading, entries, onClose }: PointerMen
         )}
         onMouseDown={(event) => event.preventDefault()}
         onContextMenu={(event) => event.preventDefault()}
-        onKeyDown={keepFromPage}
+        onKeyDown={findByLetter}
       >
         {heading && <Heading label={heading} />}
         {entries.map((entry, index) => {
@@ -155,9 +156,16 @@ const itemsOf = (panel: HTMLElement | null) => [
   ...(panel?.querySelectorAll<HTMLElement>('button:not(:disabled)') ?? []),
 ]
 
-/** Letters pressed here are no shortcuts of the page. */
-const keepFromPage = (event: ReactKeyboardEvent) => {
-  if (event.key.length === 1) event.stopPropagation()
+/** Letters pressed here are no shortcuts of the page: they find the next row that begins with them. */
+function findByLetter(event: ReactKeyboardEvent<HTMLElement>) {
+  const { key, ctrlKey, metaKey, currentTarget } = event
+  if (key.length !== 1) return
+  event.stopPropagation()
+  if (key === ' ' || ctrlKey || metaKey) return
+  const rows = itemsOf(currentTarget)
+  const next = rows.findIndex((row) => row === document.activeElement) + 1
+  const begins = (row: HTMLElement) => row.textContent.trim().toLowerCase().startsWith(key.toLowerCase())
+  ;[...rows.slice(next), ...rows].find(begins)?.focus()
 }
 
 const Heading = ({ label }: { label: string }) => (

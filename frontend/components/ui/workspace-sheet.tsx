@@ -57,7 +57,7 @@ function OpenSheet({
   const copy = useStudioCopy()
   const { titleId, dialog, backdrop } = useModalSurface(true, onClose, {
     isModal: modal,
-    initialFocus: modal ? 'first' : 'container',
+    initialFocus: modal ? 'marked' : 'container',
   })
   const inRow = docked && !modal
   const { place, shadow } = edges[side]

@@ -7,7 +7,7 @@ import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-function
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { instantiateTemplateGraph } from '@/frontend/lib/workflows/copy-template'
-import { patchNodes } from '@/frontend/lib/workflows/graph-edits'
+import { patchNodes, removeFromGraph } from '@/frontend/lib/workflows/graph-edits'
 import { hasParameterPanel } from '@/frontend/lib/workflows/node-kinds'
 import { defaultWorkflowTitle, type OpenWorkflow } from '@/frontend/lib/workflows/open-workflow'
 import { formatWorkflowTotal, sumWorkflowPrices } from '@/frontend/lib/workflows/prices'
@@ -21,7 +21,6 @@ import { EMPTY_WORKFLOW_GRAPH, type WorkflowGraph } from '@/frontend/lib/workflo
 import type { WorkflowTemplate } from '@/frontend/lib/workflows/workflow-templates'
 import { type WorkflowCanvasContextValue, WorkflowCanvasContext } from './canvas-context'
 import { NodeLibrary } from './cards/node-library'
-import { deleteSteps } from './delete-steps'
 import { useSurroundingsBoard } from './node-surroundings'
 import { NodeSettingsPanel } from './settings/node-settings-panel'
 import { SaveTemplateDialog } from './templates/save-template-dialog'
@@ -89,7 +88,7 @@ export function WorkflowCanvas({ workflow, entityName, naming, list, onClose }: 
     ...board,
     patchNode: (nodeId, patch) =>
       workflow.edit((now) => patchNodes(now, new Map([[nodeId, patch]])), steps.stepOf(nodeId)),
-    deleteNode: (nodeId) => deleteSteps(workflow, [nodeId]),
+    deleteNode: (nodeId) => workflow.edit((now) => removeFromGraph(now, [nodeId])),
     runFrom: (nodeId) => void run(nodeId),
     // What tells it is still shown for a moment once the node is deleted.
     tellPriceFrom: (nodeId) => (graph.nodes.some(({ id }) => id === nodeId) ? tellPrice(nodeId) : ''),

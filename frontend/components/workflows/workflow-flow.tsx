@@ -9,14 +9,13 @@ import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workfl
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { moveNodes } from '@/frontend/lib/workflows/graph-edits'
+import { moveNodes, removeFromGraph } from '@/frontend/lib/workflows/graph-edits'
 import { createWorkflowNode } from '@/frontend/lib/workflows/new-node'
 import { getDefaultNodeSettings } from '@/frontend/lib/workflows/node-fields/default-node-settings'
 import { isWorkflowNodeKind } from '@/frontend/lib/workflows/node-kinds'
 import type { OpenWorkflow } from '@/frontend/lib/workflows/open-workflow'
 import { translateNodeTitle, type WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
 import { workflowNodeTypes } from './cards/workflow-node-card'
-import { deleteSteps } from './delete-steps'
 import { useFitting } from './use-fitting'
 import { useWorkflowPaletteGroups } from './workflow-palette'
 
@@ -103,7 +102,9 @@ export function WorkflowFlow({ workflow, graph, shown }: WorkflowFlowProps) {
         noWheelClassName="workflow-no-wheel"
         onLaid={(places) => workflow.edit((now) => moveNodes(now, places))}
         onSelect={workflow.touch}
-        onDeleteKey={({ nodes, edges }) => deleteSteps(workflow, nodes.map(idOf), edges.map(idOf))}
+        onDeleteKey={({ nodes, edges }) =>
+          workflow.edit((now) => removeFromGraph(now, nodes.map(idOf), edges.map(idOf)))
+        }
         onConnect={(connection) => workflow.connect(connection)}
         dragField="workflowTool"
         onDropItem={addWorkflowNode}

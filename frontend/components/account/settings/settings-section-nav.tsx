@@ -26,7 +26,8 @@ export function SettingsSectionNav({
   return (
     <nav
       aria-label={copy('Settings sections')}
-      className="sticky top-[max(0px,var(--page-top)-0.5rem)] z-10 -my-2 flex shrink-0 gap-1 overflow-x-auto bg-page py-2 [scrollbar-width:none] lg:static lg:my-0 lg:py-0 @min-[1100px]/settings:w-48 @min-[1100px]/settings:flex-col"
+      // With room for the focus ring at all sides.
+      className="sticky top-[max(0px,var(--page-top)-0.5rem)] z-10 -mx-1 -my-2 flex shrink-0 gap-1 overflow-x-auto bg-page px-1 py-2 [scrollbar-width:none] lg:static lg:-my-1 lg:py-1 @min-[1100px]/settings:w-50 @min-[1100px]/settings:flex-col"
     >
       {sections.map(({ id, label }) => (
         <a

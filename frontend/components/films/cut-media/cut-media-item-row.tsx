@@ -1,5 +1,5 @@
 import { Music, Pause, Play, Plus, Trash2 } from 'lucide-react'
-import { type DragEvent, memo, useRef } from 'react'
+import { type DragEvent, memo, useId, useRef } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
@@ -45,6 +45,7 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
 }: MediaRowProps) {
   const copy = useStudioCopy()
   const player = useRef<HTMLVideoElement & HTMLAudioElement>(null)
+  const nameId = useId()
   const { id, url, duration = 0 } = media
   const PlayIcon = isPlaying ? Pause : Play
 
@@ -92,7 +93,7 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
         </button>
       </div>
       <div className="flex min-w-0 flex-1 flex-col">
-        <p title={name} className="line-clamp-2 text-ui-13/4 font-medium wrap-anywhere">
+        <p id={nameId} title={name} className="line-clamp-2 text-ui-13/4 font-medium wrap-anywhere">
           {name}
         </p>
         <p className="truncate text-ui-11 text-ink-2 tabular-nums">
@@ -101,6 +102,7 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
         {hasFailed && (
           <button
             type="button"
+            aria-describedby={nameId}
             onClick={togglePlay}
             className="self-start text-left text-ui-11 text-fault hover:underline"
           >
@@ -111,6 +113,7 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
           <StudioButton
             size="sm"
             title={copy('Add to timeline')}
+            aria-describedby={nameId}
             onClick={() => actions.add(media)}
             className="h-6.5 gap-1 px-2 text-ui-12"
           >
@@ -131,6 +134,7 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
           {media.type === 'audio' && waveform === undefined && (
             <StudioButton
               size="sm"
+              aria-describedby={nameId}
               onClick={() => actions.drawWaveform(media)}
               className="h-6.5 px-2 text-ui-12"
             >

@@ -88,7 +88,10 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
       event.stopPropagation()
       if (clipId !== undefined && !readCutEditor().selectedClips.includes(clipId))
         readCutEditor().selectClip(clipId)
-      setMenu({ at: menuPlace(event), trackId, clipId, clickTime: timeAt(event) })
+      // The head of a track stands beside its time.
+      const isAtTime = content.current?.contains(event.currentTarget)
+      const clickTime = isAtTime ? timeAt(event) : readTime()
+      setMenu({ at: menuPlace(event), trackId, clipId, clickTime })
     },
   })
 
@@ -115,6 +118,7 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
               track={track}
               name={trackDisplayName(track, timeline.tracks)}
               isOnly={countTracks(timeline.tracks, track.kind) === 1}
+              onMenu={handlers.onMenu}
             />
           ))}
         </div>

@@ -1,5 +1,5 @@
 import { Eye, EyeOff, Headphones, Lock, LockOpen, Trash2, Volume2, VolumeX } from 'lucide-react'
-import { memo, type ReactNode } from 'react'
+import { memo, type ReactNode, useId } from 'react'
 import { useCutEditRun } from '@/frontend/components/films/cut-panels/cut-edit-run'
 import { EditorSlider } from '@/frontend/components/films/cut-panels/editor-slider'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -10,6 +10,7 @@ import { readCutEditor, useCutEditorStore } from '@/frontend/lib/films/cut-edito
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
+import type { ClipHandlers } from './clip-block'
 
 const titles = {
   video: {
@@ -40,13 +41,15 @@ interface TrackHeaderProps {
   name: string
   /** Of its kind. */
   isOnly: boolean
+  onMenu: ClipHandlers['onMenu']
 }
 
 /** A track's name, and what holds for all of it. While clips are moved, it isn't drawn anew. */
-export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: TrackHeaderProps) {
+export const TrackHeader = memo(function TrackHeader({ track, name, isOnly, onMenu }: TrackHeaderProps) {
   const copy = useStudioCopy()
   const isSelected = useCutEditorStore((editor) => editor.selectedTrackId === track.id)
   const editor = readCutEditor()
+  const nameId = useId()
   const { id, kind, hidden, locked, muted, solo } = track
   const said = titles[kind === 'video' ? 'video' : 'other']
   const remove = { video: editor.removeVideoTrack, text: editor.removeTextTrack }[String(kind)]
@@ -54,6 +57,7 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions -- Whatever is pressed of a track, also by key, it becomes the selected one.
     <div
       onClick={() => editor.selectTrack(id)}
+      onContextMenu={(event) => onMenu(event, id)}
       className={cn(
         'flex flex-col justify-center gap-0.5 border-b border-hairline px-2',
         isSelected && 'bg-ink/6',
@@ -65,16 +69,18 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
         aria-label={copy('Select {0}', name)}
         className="truncate px-1 text-left text-ui-13 font-medium"
       >
-        {name}
+        <span id={nameId}>{name}</span>
       </button>
       <div className="flex">
         <Switch
+          nameId={nameId}
           label={copy(hidden ? said.show : said.hide)}
           onClick={() => editor.setTrackHidden(id, !hidden)}
         >
           {hidden ? <EyeOff aria-hidden /> : <Eye aria-hidden />}
         </Switch>
         <Switch
+          nameId={nameId}
           label={copy(locked ? said.unlock : said.lock)}
           onClick={() => editor.setTrackLocked(id, !locked)}
         >
@@ -83,6 +89,7 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
         {kind === 'audio' && (
           <>
             <Switch
+              nameId={nameId}
               label={copy(solo ? 'Disable solo (hear all audio tracks)' : 'Solo (only this audio track)')}
               pressed={Boolean(solo)}
               disabled={locked}
@@ -91,6 +98,7 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
               <Headphones aria-hidden />
             </Switch>
             <Switch
+              nameId={nameId}
               label={copy('Toggle mute')}
               pressed={Boolean(muted)}
               disabled={locked}
@@ -102,6 +110,7 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
         )}
         {!(kind === 'video' && isOnly) && (
           <Switch
+            nameId={nameId}
             label={copy(removalTitle(track))}
             disabled={locked}
             onClick={() => (remove ?? editor.removeAudioTrack)(id)}
@@ -141,6 +150,8 @@ function TrackVolume({ track: { id, volume: stored, locked } }: Pick<TrackHeader
 export const rowHeight = (kind: string) => (kind === 'video' ? 'h-24' : 'h-20')
 
 interface SwitchProps {
+  /** Of the name of the track, since each has the same switches. */
+  nameId: string
   label: string
   pressed?: boolean
   disabled?: boolean
@@ -148,10 +159,18 @@ interface SwitchProps {
   children: ReactNode
 }
 
-function Switch({ label, children, ...button }: SwitchProps) {
+function Switch({ nameId, label, children, ...button }: SwitchProps) {
   return (
     <Tooltip label={label} disabled={button.disabled}>
-      <StudioButton variant="ghost" size="sm" iconOnly aria-label={label} className="size-7" {...button}>
+      <StudioButton
+        variant="ghost"
+        size="sm"
+        iconOnly
+        aria-label={label}
+        aria-describedby={nameId}
+        className="size-7"
+        {...button}
+      >
         {children}
       </StudioButton>
     </Tooltip>

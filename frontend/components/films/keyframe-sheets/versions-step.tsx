@@ -34,6 +34,14 @@ export function VersionsStep({ workflow }: { workflow: SheetWorkflow }) {
             number={versions.length - index}
             onOpen={() => openVersion(version)}
           />
+          {/* A sheet takes minutes, and whoever waits may not see it arrive. */}
+          <p role="status" className="sr-only">
+            {copy(
+              'Version {0} · {1}',
+              versions.length - index,
+              copy(version.url ? 'Ready' : sheetStatusWord(version.status)),
+            )}
+          </p>
         </li>
       ))}
     </ul>

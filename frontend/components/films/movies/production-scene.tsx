@@ -1,5 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query'
 import { ArrowRight, Circle, CircleCheck } from 'lucide-react'
+import { useId } from 'react'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
@@ -31,6 +32,7 @@ export function ProductionScene({
 }: ProductionSceneProps) {
   const copy = useStudioCopy()
   const title = sceneTitle(scene, copy)
+  const titleId = useId()
   const { data: sequences } = reading
   return (
     <section
@@ -42,7 +44,9 @@ export function ProductionScene({
         <span className="text-ui-13 text-ink-2 tabular-nums">{String(number).padStart(2, '0')}</span>
         <div className="min-w-0 grow basis-60">
           <h3 className="flex items-center gap-2 text-ui-15 font-medium">
-            <span className="truncate">{title}</span>
+            <span id={titleId} className="truncate">
+              {title}
+            </span>
             {isScripted !== undefined && <ScriptMark isScripted={isScripted} />}
           </h3>
           {!reading.isError && (
@@ -51,7 +55,11 @@ export function ProductionScene({
             </p>
           )}
         </div>
-        <Link href={storyboardHref} className={studioButtonVariants({ size: 'sm' })}>
+        <Link
+          href={storyboardHref}
+          aria-describedby={titleId}
+          className={studioButtonVariants({ size: 'sm' })}
+        >
           {copy('Open storyboard')}
           <ArrowRight aria-hidden />
         </Link>

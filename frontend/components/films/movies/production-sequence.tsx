@@ -1,4 +1,5 @@
 import { Image, Send, Video } from 'lucide-react'
+import { useId } from 'react'
 import { CutIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -31,6 +32,7 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
   const { mutateAsync: assembleCut, isPending } = useAssembleCut('movie')
   const { panels, clipIds } = summary
   const name = sequence.name || copy('Untitled sequence')
+  const nameId = useId()
   const stills = panels.filter((status) => status === 'frame').length
   const clips = clipIds.length
   const missing = panels.filter((status) => status !== 'approved').length
@@ -53,10 +55,13 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
   return (
     <li className="rounded-surface bg-surface-2 p-4">
       <div className="flex flex-wrap items-center justify-between gap-x-4 gap-y-2">
-        <h4 className="min-w-0 truncate text-ui-13 font-medium">{name}</h4>
+        <h4 id={nameId} className="min-w-0 truncate text-ui-13 font-medium">
+          {name}
+        </h4>
         <StudioButton
           size="sm"
           title={copy('Send sequence clips to a new cut')}
+          aria-describedby={nameId}
           disabled={isPending || clips === 0}
           onClick={assemble}
         >

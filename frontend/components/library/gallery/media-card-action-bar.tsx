@@ -36,12 +36,14 @@ export interface CardActions {
 }
 
 interface ActionBarProps extends CardActions {
+  /** Of what names the medium: every card has the same buttons. */
+  nameId: string
   /** Of a clip. */
   playback?: TilePlayback
 }
 
 export function MediaCardActionBar(bar: ActionBarProps) {
-  const { mediaType, asset, index, actions, playback } = bar
+  const { mediaType, asset, index, actions, playback, nameId } = bar
   const copy = useStudioCopy()
   return (
     <div
@@ -54,6 +56,7 @@ export function MediaCardActionBar(bar: ActionBarProps) {
       <button
         type="button"
         aria-label={copy('Show media details')}
+        aria-describedby={nameId}
         onClick={() => actions.showDetails(asset, index)}
         className="inline-flex h-8 min-w-8 items-center justify-center gap-1.5 rounded-control border border-white/15 bg-glass px-2 text-ui-12 font-medium text-white transition-colors hover:bg-black/65 motion-reduce:transition-none"
       >
@@ -66,6 +69,7 @@ export function MediaCardActionBar(bar: ActionBarProps) {
           <ActionClusterButton
             tone="onMedia"
             title={copy(playback.isPlaying ? 'Pause' : 'Play')}
+            aria-describedby={nameId}
             onClick={playback.toggle}
           >
             {playback.isPlaying ? <Pause aria-hidden /> : <Play aria-hidden />}
@@ -75,6 +79,7 @@ export function MediaCardActionBar(bar: ActionBarProps) {
           url={asset.canonical_url}
           tone="onMedia"
           title={copy(mediaType === 'image' ? 'Download image' : 'Download video')}
+          aria-describedby={nameId}
           onClick={() => actions.download(asset, index)}
         />
         <MoreActions {...bar} />
@@ -83,7 +88,7 @@ export function MediaCardActionBar(bar: ActionBarProps) {
   )
 }
 
-function MoreActions({ mediaType, asset, index, isProfile, isReference, actions }: ActionBarProps) {
+function MoreActions({ mediaType, asset, index, isProfile, isReference, actions, nameId }: ActionBarProps) {
   const copy = useStudioCopy()
   const rows = menuRows(mediaType, actions, { isProfile, isReference })
   const marks = [
@@ -92,7 +97,9 @@ function MoreActions({ mediaType, asset, index, isProfile, isReference, actions 
   ].filter((mark) => typeof mark === 'string')
   return (
     <DropdownMenu>
-      <DropdownMenuTrigger render={<ActionClusterButton tone="onMedia" title={copy('More actions')} />}>
+      <DropdownMenuTrigger
+        render={<ActionClusterButton tone="onMedia" title={copy('More actions')} aria-describedby={nameId} />}
+      >
         <Ellipsis aria-hidden />
       </DropdownMenuTrigger>
       <DropdownMenuContent align="end" className="min-w-52">

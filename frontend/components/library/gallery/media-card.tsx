@@ -1,5 +1,5 @@
 import { AudioLines } from 'lucide-react'
-import { memo, useEffect } from 'react'
+import { memo, useEffect, useId } from 'react'
 import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite-toggle-button'
 import { galleryTileClassName } from '@/frontend/components/media/tiles/gallery-tiles'
 import {
@@ -35,6 +35,7 @@ export const MediaCard = memo(function MediaCard(card: MediaCardProps) {
   const copy = useStudioCopy()
   const { ref, isVisible } = useInViewOnce()
   const playback = useTilePlayback()
+  const nameId = useId()
   const url = asset.canonical_url
   const address = card.addressOf(url)
   const isImage = mediaType === 'image'
@@ -49,6 +50,7 @@ export const MediaCard = memo(function MediaCard(card: MediaCardProps) {
   return (
     <article ref={ref} className={cn('group relative', galleryTileClassName(mediaType))}>
       <button
+        id={nameId}
         type="button"
         aria-label={copy(isImage ? 'Preview {0} image {1}' : 'Preview {0} video {1}', entityName, number)}
         onClick={() => actions.preview(asset, index)}
@@ -75,6 +77,7 @@ export const MediaCard = memo(function MediaCard(card: MediaCardProps) {
       <div className="absolute top-2 left-2">
         <FavoriteToggleButton
           revealOnHover
+          describedBy={nameId}
           isFavorite={asset.favorite}
           onToggle={() => actions.toggleFavorite(asset, index)}
         />
@@ -103,7 +106,7 @@ export const MediaCard = memo(function MediaCard(card: MediaCardProps) {
         <MediaClassificationBadges asset={asset} hideStatus />
         <Tags tags={asset.tags ?? []} />
       </div>
-      <MediaCardActionBar {...card} playback={isImage ? undefined : playback} />
+      <MediaCardActionBar {...card} nameId={nameId} playback={isImage ? undefined : playback} />
     </article>
   )
 })

@@ -69,7 +69,6 @@ function FindSubject({ cutout }: { cutout: Cutout }) {
       </Note>
       <StudioButton
         variant="primary"
-        data-initial-focus=""
         disabled={isBusy || !picture}
         onClick={() => void cutout.findSubjects()}
       >

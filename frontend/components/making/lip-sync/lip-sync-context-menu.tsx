@@ -7,7 +7,8 @@ import {
   contextMenuSeparatorClass,
   useContextMenuPosition,
 } from '@/frontend/components/ui/context-menu'
-import { focusableElements, useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
+import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
+import { focusableElements } from '@/frontend/components/ui/focus-place'
 import { MenuShortcut } from '@/frontend/components/ui/menu-shortcut'
 import { Portal } from '@/frontend/components/ui/portal'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

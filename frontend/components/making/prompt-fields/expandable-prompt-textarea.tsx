@@ -2,8 +2,7 @@ import { Maximize2 } from 'lucide-react'
 import { useLayoutEffect, useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { noBackgroundShortcuts } from '@/frontend/components/ui/background-shortcuts'
-import { focusInSight } from '@/frontend/components/ui/dialog-focus-trap'
-import { focusableElements } from '@/frontend/components/ui/dialog-focus-trap'
+import { focusInSight } from '@/frontend/components/ui/focus-place'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -141,6 +140,5 @@ export function useExpandablePromptTextarea({
 /** Whether the focus is still where it was when the dialog opened. */
 function isUnmoved(field: HTMLElement) {
   const focused = document.activeElement
-  const dialog = field.closest<HTMLElement>('[role="dialog"]')
-  return focused === document.body || (dialog !== null && focused === focusableElements(dialog)[0])
+  return focused === document.body || focused === field.closest('[role="dialog"]')
 }

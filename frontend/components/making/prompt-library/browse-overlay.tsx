@@ -7,7 +7,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 /** The list, where the window has no room for it beside the prompt. */
 export function BrowseOverlay({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   const copy = useStudioCopy()
-  const { titleId, dialog } = useModalSurface(true, onClose)
+  const { titleId, dialog } = useModalSurface(true, onClose, { initialFocus: 'marked' })
   return (
     <div
       {...dialog}

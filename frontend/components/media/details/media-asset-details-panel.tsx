@@ -55,7 +55,10 @@ const panelMotion = {
 function SlidingPanel({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   const copy = useStudioCopy()
   const isOpen = useIsPresent()
-  const { dialog, backdrop } = useModalSurface(isOpen, onClose, { label: copy('Media asset details') })
+  const { dialog, backdrop } = useModalSurface(isOpen, onClose, {
+    label: copy('Media asset details'),
+    initialFocus: 'marked',
+  })
   useQuietPage(isOpen)
   return (
     <>

@@ -7,10 +7,13 @@ export function FavoriteToggleButton({
   isFavorite,
   onToggle,
   revealOnHover = false,
+  describedBy,
 }: {
   isFavorite: boolean
   onToggle: () => void
   revealOnHover?: boolean
+  /** The id of what names the medium: every tile has this button. */
+  describedBy?: string
 }) {
   const copy = useStudioCopy()
   const label = copy(isFavorite ? 'Remove favorite' : 'Mark as favorite')
@@ -18,6 +21,7 @@ export function FavoriteToggleButton({
     <button
       type="button"
       aria-label={label}
+      aria-describedby={describedBy}
       title={label}
       onClick={(event) => {
         event.stopPropagation()

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type PointerEvent, type RefObject, useRef } from 'react'
+import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useRef, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const lowestPreview = 180
@@ -19,6 +19,12 @@ export function PreviewDivider({
   /** What lies between the pointer and the height that it sets. */
   const offset = useRef(0)
   const heightNow = () => preview.current?.offsetHeight ?? 300
+  const [height, setHeight] = useState<number>()
+  useEffect(() => {
+    const observer = new ResizeObserver(() => setHeight(preview.current?.offsetHeight))
+    if (preview.current) observer.observe(preview.current)
+    return () => observer.disconnect()
+  }, [preview])
 
   const resize = (height: number) => {
     const room = (preview.current?.parentElement?.clientHeight ?? window.innerHeight) - timelineHeight
@@ -40,6 +46,9 @@ export function PreviewDivider({
       // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
       tabIndex={0}
       aria-orientation="horizontal"
+      aria-valuemin={lowestPreview}
+      aria-valuemax={highestPreview}
+      aria-valuenow={height}
       aria-label={copy('Resize preview and timeline')}
       title={copy('Drag to resize preview and timeline. Double-click to reset.')}
       onPointerDown={(event) => {

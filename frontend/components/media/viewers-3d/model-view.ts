@@ -1,6 +1,7 @@
 import { DirectionalLight, PerspectiveCamera, type Scene, Timer, type WebGLRenderer } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
 import { isBreak, work } from './breaks'
+import { leadByKeys } from './lead-by-keys'
 import { loadModel } from './load-model'
 import { buildStage, releaseScene, stageModel } from './model-stage'
 import { PosableSkeleton } from './posable-skeleton'
@@ -86,6 +87,7 @@ export async function openModelView(
   const reach = { minDistance: 0.85, maxDistance: 10 }
   // Damping would go on turning a tile that is to stand still.
   Object.assign(controls, { ...reach, autoRotateSpeed: 0.9, enableDamping: isLarge })
+  if (isLarge) leadByKeys(controls, canvas)
   const view = { ...options, canvas, scene, camera, controls, isStale: false, slowDrawings: 0 }
   controls.addEventListener('change', () => (view.isStale = true))
   const skeleton = isPosable ? new PosableSkeleton(scene) : undefined

@@ -102,8 +102,10 @@ function ModelPreview({
     <div className="@container-size relative size-full">
       <canvas
         ref={canvas}
+        tabIndex={0}
+        aria-label={copy('3D view')}
         // In a low frame, the buttons would cover the feet of a figure.
-        className="absolute inset-x-0 top-0 size-full cursor-grab active:cursor-grabbing [@container_(max-height:24rem)]:h-[calc(100%-3.25rem)]"
+        className="absolute inset-x-0 top-0 size-full cursor-grab -outline-offset-2 active:cursor-grabbing [@container_(max-height:24rem)]:h-[calc(100%-3.25rem)]"
       />
       {!view && <LoadingDot />}
       {view && (

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { PerspectiveCamera } from 'three'
+import { PerspectiveCamera, Vector3 } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { SplatNavigationController } from './splat-navigation'
@@ -47,6 +47,18 @@ test('keys carry a person who flies, aslant as fast as straight on', () => {
   expect(fly()).toBe('0.00 0.00 0.00')
 })
 
+const sight = () => camera.getWorldDirection(new Vector3())
+
+test('arrow keys turn the eyes of a person who flies', () => {
+  send('keydown', 'ArrowLeft')
+  fly()
+  expect(sight().x).toBeLessThan(-0.5)
+  send('keyup', 'ArrowLeft')
+  send('keydown', 'ArrowUp')
+  fly()
+  expect(sight().y).toBeGreaterThan(0.5)
+})
+
 test('Escape gives a captured mouse back, and closes nothing', () => {
   const exit = vi.fn<() => void>()
   const closing = vi.fn<() => void>()
@@ -88,6 +100,7 @@ test.each([
   [' ', '#other', false],
   ['w', '#other', true],
   ['w', 'input', false],
+  ['ArrowLeft', '#other', false],
 ])('key “%s” on %s: the flight takes it? %s', (key, selector, isTaken) => {
   expect(send('keydown', key, selector).defaultPrevented).toBe(isTaken)
 })

@@ -5,7 +5,8 @@ import {
   isEditableTarget,
   isKeyTaken,
 } from '@/frontend/components/shortcuts/should-handle-shortcut'
-import { flightKeys, flightStep } from './flight'
+import { flightKeys, flightStep, flightTurn, type Turn } from './flight'
+import { leadByKeys } from './lead-by-keys'
 
 export type SplatNavigationMode = 'orbit' | 'drone'
 
@@ -41,6 +42,7 @@ export class SplatNavigationController {
       capture: true,
     })
     window.addEventListener('blur', land, { signal })
+    leadByKeys(controls, box)
     this.showCursor()
   }
 
@@ -68,11 +70,14 @@ export class SplatNavigationController {
 
   /** Moves by what is held and where the mouse looks. Tells whether anything changed. */
   move(seconds: number): boolean {
+    // After a pause, such as a covered window, nobody jumps ahead.
+    const passed = Math.min(seconds, 0.05)
+    const turn = flightTurn(this.held, passed)
+    if (turn.left || turn.up) this.turn(turn)
     const { hasTurned } = this
     this.hasTurned = false
     if (this.held.size === 0) return hasTurned
-    // After a pause, such as a covered window, nobody jumps ahead.
-    const step = flightStep(this.held, Math.min(seconds, 0.05))
+    const step = flightStep(this.held, passed)
     const forward = this.camera.getWorldDirection(new Vector3()).setY(0)
     if (forward.lengthSq() < 1e-6) forward.set(0, 0, -1)
     forward.normalize()
@@ -113,10 +118,14 @@ export class SplatNavigationController {
 
   private look({ movementX, movementY }: MouseEvent) {
     if (!this.isFlying || !this.hasMouse) return
+    this.turn({ left: -movementX * sensitivity, up: -movementY * sensitivity })
+  }
+
+  private turn({ left, up }: Turn) {
     const { quaternion, position } = this.camera
     const angles = new Euler().setFromQuaternion(quaternion, 'YXZ')
-    angles.y -= movementX * sensitivity
-    angles.x = Math.min(Math.max(angles.x - movementY * sensitivity, -steepest), steepest)
+    angles.y += left
+    angles.x = Math.min(Math.max(angles.x + up, -steepest), steepest)
     quaternion.setFromEuler(angles)
     this.controls.target.copy(position).add(this.camera.getWorldDirection(new Vector3()))
     this.hasTurned = true
@@ -135,12 +144,12 @@ export class SplatNavigationController {
     const isFlight = this.isFlying && this.hasKeys && flightKeys.has(key) && !ctrlKey && !metaKey && !altKey
     if (!isFlight || isKeyTaken(event)) return
     if (isEditableTarget(target) || isBesidePage(target)) return
-    if (key === ' ' && this.pressesAnother(target)) return
+    if ((key === ' ' || key.startsWith('arrow')) && this.pressesAnother(target)) return
     event.preventDefault()
     this.held.add(key)
   }
 
-  /** Space belongs to a button that has the focus, unless it is one of the viewer's own. */
+  /** Space and arrows belong to the control that has the focus, unless it is one of the viewer's own. */
   private pressesAnother(target: EventTarget | null) {
     const control =
       target instanceof Element && target.closest('button, a, summary, [role]:not([role="dialog"])')

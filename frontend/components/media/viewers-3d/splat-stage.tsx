@@ -55,7 +55,14 @@ export function SplatStage({
   }, [view])
   return (
     <div className="relative size-full">
-      <div ref={box} className="absolute inset-0" />
+      <div
+        ref={box}
+        role="application"
+        // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- Keys lead it as the pointer does.
+        tabIndex={0}
+        aria-label={copy('3D view')}
+        className="absolute inset-0 -outline-offset-2"
+      />
       {!view && <div className="absolute inset-0">{loading}</div>}
       {view && !hideNavigationChrome && (
         <ViewerToolbarDock>

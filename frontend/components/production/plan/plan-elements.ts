@@ -2,6 +2,7 @@ import { type Edge, MarkerType, type Node } from '@xyflow/react'
 import { planNodePosition, type PlanSteps } from '@/frontend/lib/production/plan-steps'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import type { ProductionKind } from '@/frontend/lib/production/production-run'
+import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
 import type { PlanStepStatus, StepWork } from '@/frontend/lib/production/step-work'
 
 export const cardWidth = 220
@@ -38,6 +39,7 @@ export const buildStepCards = (
       type: 'planTask',
       position: planNodePosition(step, index),
       selected: isSelected,
+      ariaLabel: stepCatalogEntry(step.kind)?.label ?? step.kind,
       data: { step, format, isSelected, status, onRemove },
     }
   })

@@ -2,7 +2,6 @@ import { Panel, ReactFlowProvider, useReactFlow } from '@xyflow/react'
 import { type MouseEvent, type ReactNode, useMemo, useRef, useState } from 'react'
 import { BegunLink } from '@/frontend/components/canvas-surface/begun-link'
 import { CanvasFlow } from '@/frontend/components/canvas-surface/canvas-flow'
-import { keepCanvasFocus } from '@/frontend/components/canvas-surface/keep-canvas-focus'
 import { startPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
 import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
@@ -47,11 +46,6 @@ const nodeTypes = { planTask: PlanStepNode }
 /** A plan of few steps needn't be larger than life. */
 const fitted = { padding: '10%', maxZoom: 1 } as const
 
-const travel = (go: () => void) => () => {
-  go()
-  keepCanvasFocus('production-plan')
-}
-
 /** The steps of a production and what depends on what, drawn as a graph. */
 export const ProductionPlanCanvasView = (props: PlanCanvasProps) => (
   <ReactFlowProvider>
@@ -69,10 +63,8 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview, ...hi
   const [hasOpenedEmpty] = useState(steps.nodes.length === 0)
   const frame = useRef<HTMLDivElement>(null)
 
-  const remove = (keys: readonly string[], links: readonly PlanEdge[] = []) => {
+  const remove = (keys: readonly string[], links: readonly PlanEdge[] = []) =>
     onEdit?.((now) => removeSteps(removeLinks(now, links), keys))
-    keepCanvasFocus('production-plan')
-  }
   const { onRemove } = useSteadyFunctions({ onRemove: onEdit && ((key: string) => remove([key])) })
   const cards = useMemo(
     () => buildStepCards(steps, { format, selectedKey, work, onRemove }),
@@ -112,9 +104,7 @@ function ProductionPlanCanvas({ steps, format, onEdit, work, renderReview, ...hi
     <div
       ref={frame}
       onContextMenu={openMenu}
-      onKeyDown={
-        onEdit && keysWithin({ 'mod+z': travel(history.onUndo), 'mod+shift+z': travel(history.onRedo) })
-      }
+      onKeyDown={onEdit && keysWithin({ 'mod+z': history.onUndo, 'mod+shift+z': history.onRedo })}
       className={planFrameClass}
     >
       <CanvasFlow

@@ -38,7 +38,6 @@ function RoomButtons({ rooms, room, onShow }: WorkspaceBarProps & { rooms: Rooms
       size="sm"
       variant="ghost"
       pressed={other === room}
-      data-initial-focus={other === room ? '' : undefined}
       disabled={isLocked}
       onClick={() => onShow(other)}
     >

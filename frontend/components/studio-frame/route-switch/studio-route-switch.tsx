@@ -6,6 +6,7 @@ import { useIsOwnWindow } from '@/frontend/lib/autosave/own-window'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { ConnectingScreen } from './connecting-screen'
+import { useFocusKeeper, useHeadingFocus } from './lost-focus'
 import { NotFoundView } from './not-found-view'
 import { RouteErrorBoundary } from './route-error-boundary'
 
@@ -37,6 +38,8 @@ function WindowContent({ routes, publicPages, Layout }: StudioRouteSwitchProps) 
   const { pathname, search } = useLocation()
   const { status, data: session } = useDesktopSession()
   const isOwnWindow = useIsOwnWindow(session?.userId)
+  useFocusKeeper()
+  useHeadingFocus(pathname)
 
   const PublicPage = publicPages[pathname]
   if (PublicPage) return <PublicPage />

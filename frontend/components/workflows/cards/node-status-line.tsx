@@ -4,7 +4,11 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { pricedNodeKinds } from '@/frontend/lib/workflows/node-kinds'
 import { formatWorkflowCost, isPriceLimit } from '@/frontend/lib/workflows/prices'
 import { translateRunProblem } from '@/frontend/lib/workflows/runs/running-workflows'
-import type { WorkflowNodeData, WorkflowNodeStatus } from '@/frontend/lib/workflows/workflow-graph'
+import {
+  translateNodeTitle,
+  type WorkflowNodeData,
+  type WorkflowNodeStatus,
+} from '@/frontend/lib/workflows/workflow-graph'
 
 const statuses: Record<WorkflowNodeStatus, { word: string; dot: string }> = {
   idle: { word: text('idle'), dot: 'bg-ink-2/50' },
@@ -24,7 +28,10 @@ export function NodeStatusLine({ data, price }: { data: WorkflowNodeData; price?
     <>
       <div className="flex items-center gap-1.5 text-ui-12 text-ink-2">
         <span aria-hidden className={cn('size-1.5 shrink-0 rounded-full', dot)} />
-        <span role="status">{copy(word)}</span>
+        <span role="status">
+          <span className="sr-only">{translateNodeTitle(data, copy)}: </span>
+          {copy(word)}
+        </span>
         {pricedNodeKinds.has(kind) && (
           <span className="ml-auto tabular-nums">
             {price === undefined ? copy('Unpriced') : formatWorkflowCost(price, isPriceLimit(data), copy)}

@@ -35,13 +35,7 @@ export function EntityGraphDialog({ open, onOpenChange, ...graph }: EntityGraphD
         <GraphHeader titleId={titleId} universeId={graph.universeId} onClose={close} />
       )}
     >
-      <div
-        data-tembrel-fullscreen-modal="true"
-        data-no-sheet-drag=""
-        data-initial-focus
-        tabIndex={-1}
-        className="relative min-h-0 flex-1 outline-none"
-      >
+      <div data-tembrel-fullscreen-modal="true" data-no-sheet-drag="" className="relative min-h-0 flex-1">
         <UniverseGraphCanvas flowId="universe-graph-fullscreen" {...graph} />
       </div>
     </StudioModalShell>

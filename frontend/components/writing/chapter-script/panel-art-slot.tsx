@@ -1,5 +1,5 @@
 import { Image, Images, type LucideIcon, Sparkles, Upload, X } from 'lucide-react'
-import { useState } from 'react'
+import { useId, useState } from 'react'
 import { hasStudioFor } from '@/frontend/components/making/ai-generate/studios'
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
 import { Spinner } from '@/frontend/components/ui/spinner'
@@ -23,9 +23,15 @@ interface PanelArtSlotProps {
 export function PanelArtSlot({ number, image, isSaving = false, error, ...actions }: PanelArtSlotProps) {
   const copy = useStudioCopy()
   const [lost, setLost] = useState<string>()
+  const slotId = useId()
   const hasImage = image !== undefined && image !== lost
   return (
-    <div role="group" aria-label={copy('Panel {0} image', number)} className="flex max-w-60 flex-col gap-1">
+    <div
+      id={slotId}
+      role="group"
+      aria-label={copy('Panel {0} image', number)}
+      className="flex max-w-60 flex-col gap-1"
+    >
       <span className="text-ui-12 leading-6 text-ink-2 tabular-nums">{String(number).padStart(2, '0')}</span>
       <div className="group relative aspect-video overflow-hidden rounded-control bg-ink/5">
         {hasImage ? (
@@ -71,30 +77,51 @@ export function PanelArtSlot({ number, image, isSaving = false, error, ...action
       <div className="-ml-1.5 flex">
         {hasStudioFor('image') && (
           <SlotButton
+            slotId={slotId}
             icon={Sparkles}
             label={copy('Generate')}
             disabled={isSaving}
             onClick={actions.onGenerate}
           />
         )}
-        <SlotButton icon={Upload} label={copy('Upload')} disabled={isSaving} onClick={actions.onUpload} />
-        <SlotButton icon={Images} label={copy('Library')} disabled={isSaving} onClick={actions.onBrowse} />
+        <SlotButton
+          slotId={slotId}
+          icon={Upload}
+          label={copy('Upload')}
+          disabled={isSaving}
+          onClick={actions.onUpload}
+        />
+        <SlotButton
+          slotId={slotId}
+          icon={Images}
+          label={copy('Library')}
+          disabled={isSaving}
+          onClick={actions.onBrowse}
+        />
       </div>
     </div>
   )
 }
 
 interface SlotButtonProps {
+  slotId: string
   icon: LucideIcon
   label: string
   disabled: boolean
   onClick: () => void
 }
 
-function SlotButton({ icon: Icon, label, ...button }: SlotButtonProps) {
+function SlotButton({ slotId, icon: Icon, label, ...button }: SlotButtonProps) {
   return (
     <Tooltip label={label}>
-      <StudioButton size="sm" variant="ghost" iconOnly aria-label={label} {...button}>
+      <StudioButton
+        size="sm"
+        variant="ghost"
+        iconOnly
+        aria-label={label}
+        aria-describedby={slotId}
+        {...button}
+      >
         <Icon aria-hidden />
       </StudioButton>
     </Tooltip>

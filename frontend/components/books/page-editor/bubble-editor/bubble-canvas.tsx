@@ -1,4 +1,6 @@
 import { type PointerEvent, useRef } from 'react'
+import { useEditRunKey } from '@/frontend/components/ui/edit-run-key'
+import { followArrowKeys } from '@/frontend/components/ui/follow-arrow-keys'
 import { bubbleContourPoints, isContourBubble } from '@/frontend/lib/books/bubbles/bubble-contours'
 import { readableColors } from '@/frontend/lib/books/pages/readable-colors'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -18,6 +20,9 @@ const handleLooks = {
 /** Every hand trembles. A press that goes no further than this, in pixels, moves nothing. */
 const tremble = 3
 
+/** Takes a part to a point. All that belongs to one drag, or to one run of key presses, has one key. */
+type Move = (to: Point, key?: string) => void
+
 /** The bubble, large, with the points of its outline and the parts of its tail to be dragged. */
 export function BubbleCanvas({ editing }: { editing: BubbleEditing }) {
   const copy = useStudioCopy()
@@ -25,7 +30,7 @@ export function BubbleCanvas({ editing }: { editing: BubbleEditing }) {
   const canvas = useRef<SVGSVGElement>(null)
   const points = isContourBubble(bubble.shape) ? bubbleContourPoints(bubble.shape ?? '', bubble) : []
 
-  const drag = (press: PointerEvent, move: (point: Point, key: string) => void) => {
+  const drag = (press: PointerEvent, move: Move) => {
     const svg = canvas.current
     if (press.button !== 0 || !svg) return
     press.preventDefault()
@@ -46,7 +51,7 @@ export function BubbleCanvas({ editing }: { editing: BubbleEditing }) {
   return (
     <svg
       ref={canvas}
-      role="img"
+      role="group"
       aria-label={copy('Editable bubble canvas')}
       viewBox="-52 -36 204 190"
       className="size-full touch-none select-none"
@@ -70,12 +75,9 @@ export function BubbleCanvas({ editing }: { editing: BubbleEditing }) {
             <GrabArea
               name={copy('Outline point {0}', index + 1)}
               at={{ x, y }}
-              onPointerDown={(press) => {
-                selectPoint(index)
-                drag(press, (to, key) =>
-                  changeBubble({ contourPoints: movedPoint(points, index, to) }, { key }),
-                )
-              }}
+              onTake={() => selectPoint(index)}
+              drag={drag}
+              onMove={(to, key) => changeBubble({ contourPoints: movedPoint(points, index, to) }, { key })}
             />
           </g>
         )
@@ -84,9 +86,8 @@ export function BubbleCanvas({ editing }: { editing: BubbleEditing }) {
         <TailDot
           key={handle.part}
           handle={handle}
-          onPointerDown={(press) =>
-            drag(press, (to, key) => changeBubble(movedTail(handle.part, to), { key }))
-          }
+          drag={drag}
+          onMove={(to, key) => changeBubble(movedTail(handle.part, to), { key })}
         />
       ))}
     </svg>
@@ -96,20 +97,46 @@ export function BubbleCanvas({ editing }: { editing: BubbleEditing }) {
 interface GrabAreaProps {
   name: string
   at: Point
-  onPointerDown: (press: PointerEvent) => void
+  onTake?: () => void
+  drag: (press: PointerEvent, move: Move) => void
+  onMove: Move
 }
 
-const GrabArea = ({ name, at, onPointerDown }: GrabAreaProps) => (
-  <circle aria-label={name} cx={at.x} cy={at.y} r={4.3} fill="transparent" onPointerDown={onPointerDown} />
-)
+/** Where a part can be taken, with room around it. The arrow keys move it, too. */
+function GrabArea({ name, at, onTake, drag, onMove }: GrabAreaProps) {
+  const { begins, key } = useEditRunKey()
+  return (
+    <circle
+      role="button"
+      tabIndex={0}
+      aria-label={name}
+      cx={at.x}
+      cy={at.y}
+      r={4.3}
+      fill="transparent"
+      strokeWidth={0.7}
+      onPointerDown={(press) => {
+        press.currentTarget.focus({ preventScroll: true })
+        drag(press, onMove)
+      }}
+      onFocus={(event) => {
+        begins.onFocus(event)
+        onTake?.()
+      }}
+      onKeyDown={(press) => followArrowKeys(press, ({ x, y }) => onMove({ x: at.x + x, y: at.y + y }, key()))}
+      // An outline would be a square.
+      className="outline-none [:root:not([data-pointer-focus])_&:focus-visible]:stroke-(--ws-focus)"
+    />
+  )
+}
 
-function TailDot({ handle, onPointerDown }: Pick<GrabAreaProps, 'onPointerDown'> & { handle: TailHandle }) {
+function TailDot({ handle, ...grab }: Pick<GrabAreaProps, 'drag' | 'onMove'> & { handle: TailHandle }) {
   const copy = useStudioCopy()
   const { name, radius, ...look } = handleLooks[handle.part]
   return (
     <g className="cursor-grab">
       <circle cx={handle.x} cy={handle.y} r={radius} strokeWidth={0.5} {...look} />
-      <GrabArea name={copy(name)} at={handle} onPointerDown={onPointerDown} />
+      <GrabArea name={copy(name)} at={handle} {...grab} />
     </g>
   )
 }

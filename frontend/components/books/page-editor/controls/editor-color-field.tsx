@@ -29,7 +29,11 @@ export function EditorColorField({ label, afterLabel, value, fallback, onChange 
       <div className="flex items-center gap-2" {...run.begins}>
         <input
           type="color"
-          aria-label={copy('Choose {0} color', labelWithinSentence(label, language))}
+          // Some labels name a colour themselves.
+          aria-label={copy('Choose {0} color', labelWithinSentence(label, language)).replace(
+            ' color color',
+            ' color',
+          )}
           value={isPickable(value) ? value : fallback}
           onChange={({ target }) => onChange(target.value, run.step())}
           className="size-8 shrink-0 cursor-pointer rounded-control bg-ink/8 p-1 [&::-webkit-color-swatch]:rounded-[6px] [&::-webkit-color-swatch]:border-hairline [&::-webkit-color-swatch-wrapper]:p-0"

@@ -33,7 +33,8 @@ export function LayerRowActions({
   canDelete,
   holdsOthers,
   isOpen,
-}: LayerRow & { name: string }) {
+  nameId,
+}: LayerRow & { name: string; nameId: string }) {
   const copy = useStudioCopy()
   const editor = useOpenPageEditor()
   const { actions, getState } = editor
@@ -42,10 +43,13 @@ export function LayerRowActions({
   const toggleOpen = () => actions.show({ expandedLayerIds: toggled(getState().expandedLayerIds, id) })
   const step = (direction: 'up' | 'down') =>
     actions.updateActivePage((page) => moveLayerStep(page, id, direction))
+  /** Each row has the same buttons. */
+  const ofLayer = { 'aria-describedby': nameId }
   return (
     <>
       <div className="absolute top-0.5 right-1 flex">
         <RowButton
+          {...ofLayer}
           title={copy(isHiddenByHolder ? 'Hidden by parent layer' : visible ? 'Hide layer' : 'Show layer')}
           disabled={isHiddenByHolder}
           onClick={() => actions.handleLayerPatch(id, { visible: !visible })}
@@ -54,6 +58,7 @@ export function LayerRowActions({
           {isSeen ? <Eye aria-hidden /> : <EyeOff aria-hidden />}
         </RowButton>
         <RowButton
+          {...ofLayer}
           title={copy(locked ? 'Unlock layer' : 'Lock layer')}
           onClick={() => actions.handleLayerPatch(id, { locked: !locked })}
           className={locked ? undefined : quiet}
@@ -74,23 +79,29 @@ export function LayerRowActions({
       </div>
       <div className={cn('absolute right-1 bottom-0.5 flex', quiet)}>
         {parentId && (
-          <RowButton title={copy('Move to page level')} onClick={() => actions.makeLayerRoot(id)}>
+          <RowButton
+            {...ofLayer}
+            title={copy('Move to page level')}
+            onClick={() => actions.makeLayerRoot(id)}
+          >
             <CornerLeftUp aria-hidden />
           </RowButton>
         )}
-        <RowButton title={copy('Move forward')} onClick={() => step('up')}>
+        <RowButton {...ofLayer} title={copy('Move forward')} onClick={() => step('up')}>
           <ArrowUp aria-hidden />
         </RowButton>
-        <RowButton title={copy('Move backward')} onClick={() => step('down')}>
+        <RowButton {...ofLayer} title={copy('Move backward')} onClick={() => step('down')}>
           <ArrowDown aria-hidden />
         </RowButton>
         <RowButton
+          {...ofLayer}
           title={copy('Duplicate layer')}
           onClick={() => actions.changeLayers((page) => duplicateLayer(page, id))}
         >
           <Copy aria-hidden />
         </RowButton>
         <RowButton
+          {...ofLayer}
           title={copy(canDelete ? 'Delete layer' : 'Unlock to delete')}
           disabled={!canDelete}
           onClick={() => deleteLayers(editor, [id])}

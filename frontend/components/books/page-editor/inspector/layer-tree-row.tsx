@@ -7,7 +7,7 @@ import {
   Shapes,
   Type,
 } from 'lucide-react'
-import { memo, useEffect, useRef } from 'react'
+import { memo, useEffect, useId, useRef } from 'react'
 import { PagePicture } from '@/frontend/components/books/pages/page-picture'
 import { BUBBLE_SHAPES } from '@/frontend/lib/books/bubbles/bubble-shapes'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/books/page-editor/use-page-editor'
@@ -36,6 +36,7 @@ export const LayerTreeRow = memo(function LayerTreeRow({ dropPlace, events, ...r
   const isSelected = usePageEditor((editor) => editor.selectedLayerIds.includes(layer.id))
   const isFirstSelected = usePageEditor((editor) => editor.selectedLayerIds[0] === layer.id)
   const element = useRef<HTMLLIElement>(null)
+  const nameId = useId()
   useEffect(() => {
     if (isFirstSelected) element.current?.scrollIntoView({ block: 'nearest' })
   }, [isFirstSelected])
@@ -63,7 +64,10 @@ export const LayerTreeRow = memo(function LayerTreeRow({ dropPlace, events, ...r
       >
         <LayerPicture layer={layer} />
         <span className="min-w-0 flex-1">
-          <span className={cn('block truncate pr-20 text-ui-12 font-medium', !isSeen && 'text-ink-2')}>
+          <span
+            id={nameId}
+            className={cn('block truncate pr-20 text-ui-12 font-medium', !isSeen && 'text-ink-2')}
+          >
             {name}
           </span>
           <span className="block truncate text-ui-11 text-ink-2 group-focus-within/layer:pr-34 group-hover/layer:pr-34">
@@ -71,7 +75,7 @@ export const LayerTreeRow = memo(function LayerTreeRow({ dropPlace, events, ...r
           </span>
         </span>
       </button>
-      <LayerRowActions {...row} name={name} />
+      <LayerRowActions {...row} name={name} nameId={nameId} />
     </li>
   )
 })

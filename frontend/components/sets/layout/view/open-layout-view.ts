@@ -13,6 +13,7 @@ import {
   WebGLRenderer,
 } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
+import { leadByKeys } from '@/frontend/components/media/viewers-3d/lead-by-keys'
 import { createStageModelLoader } from '@/frontend/components/media/viewers-3d/stage-models'
 import { openTurningPoint } from '@/frontend/components/media/viewers-3d/turning-point'
 import { text } from '@/frontend/lib/language/text'
@@ -67,9 +68,7 @@ export function openLayoutView(
   const orbit = new OrbitControls(camera, canvas)
   orbit.target.set(0, 1, 0)
   orbit.update()
-  // The arrow keys move the view, and turn it while Shift is held.
-  orbit.listenToKeyEvents(canvas)
-  orbit.keyRotateSpeed = 6
+  leadByKeys(orbit, canvas)
   const { scene, sun, guides } = buildScene()
 
   let frame = 0

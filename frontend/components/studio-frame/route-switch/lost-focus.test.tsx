@@ -1,0 +1,64 @@
+// @vitest-environment jsdom
+import { act, cleanup, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { useFocusKeeper, useHeadingFocus } from './lost-focus'
+
+afterEach(cleanup)
+
+const focused = () => document.activeElement?.textContent
+
+interface PageProps {
+  path?: string
+  title?: string
+  layers?: readonly string[]
+}
+
+function Page({ path = '/one', title, layers = [] }: PageProps) {
+  useFocusKeeper()
+  useHeadingFocus(path)
+  return (
+    <main>
+      {title && <h1 key={title}>{title}</h1>}
+      <ul aria-label="Layers">
+        {layers.map((layer) => (
+          <li key={layer}>
+            <input />
+            <button type="button">{layer}</button>
+          </li>
+        ))}
+      </ul>
+    </main>
+  )
+}
+
+test.each([
+  { held: 'sky', left: ['house', 'grass'], goesTo: 'house' },
+  { held: 'grass', left: ['sky', 'house'], goesTo: 'house' },
+  { held: 'house', left: [], goesTo: '' },
+  // What is only moved loses the focus in browsers, too.
+  { held: 'sky', left: ['house', 'grass', 'sky'], goesTo: 'sky' },
+])('once $left are left, the focus of "$held" goes to "$goesTo"', async ({ held, left, goesTo }) => {
+  const { rerender } = render(<Page layers={['sky', 'house', 'grass']} />)
+  screen.getByRole('button', { name: held }).focus()
+  rerender(<Page layers={left} />)
+  await vi.waitFor(() => expect(document.activeElement).not.toBe(document.body))
+  expect(focused()).toBe(goesTo)
+  expect(screen.getByRole('list').contains(document.activeElement)).toBe(true)
+})
+
+test('the heading of a new page takes the focus once it is there, unless something else has it', async () => {
+  const { rerender } = render(<Page title="One" />)
+  expect(document.activeElement).toBe(document.body)
+
+  rerender(<Page path="/two" />)
+  rerender(<Page path="/two" title="Loading" />)
+  await vi.waitFor(() => expect(focused()).toBe('Loading'))
+  rerender(<Page path="/two" title="Two" layers={['sky']} />)
+  await vi.waitFor(() => expect(focused()).toBe('Two'))
+
+  rerender(<Page path="/three" layers={['sky']} />)
+  act(() => screen.getByRole('button', { name: 'sky' }).focus())
+  rerender(<Page path="/three" title="Three" layers={['sky']} />)
+  await new Promise((resolve) => setTimeout(resolve, 80))
+  expect(focused()).toBe('sky')
+})

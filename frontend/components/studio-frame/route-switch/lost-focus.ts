@@ -1,0 +1,69 @@
+import { useEffect, useRef } from 'react'
+import { focusQuietly, rememberPlace } from '@/frontend/components/ui/focus-place'
+
+const isNowhere = () => document.activeElement === document.body
+
+/** Whoever takes something away may know a better place for the focus, and has this long to give it there. */
+const patience = 50
+
+/** What is deleted or replaced takes the focus with it: its neighbour gets it, and whoever uses keys goes on there. */
+export function useFocusKeeper() {
+  useEffect(() => {
+    let last: { element: HTMLElement; giveBack: () => void; page: string } | undefined
+    const remember = ({ target }: FocusEvent) => {
+      // A menu works on what has opened it.
+      if (!(target instanceof HTMLElement) || target.closest('[role="menu"]')) return
+      last = { element: target, giveBack: rememberPlace(target), page: location.pathname }
+    }
+    const keep = (changes: MutationRecord[]) => {
+      if (!last || !isNowhere()) return
+      const { element, giveBack, page } = last
+      last = undefined
+      // What is moved loses the focus as well. Otherwise, somebody has left it.
+      const isMoved = changes.some(({ removedNodes }) =>
+        [...removedNodes].some((node) => node.contains(element)),
+      )
+      if (element.isConnected && !isMoved) return
+      setTimeout(() => {
+        if (isNowhere() && location.pathname === page) giveBack()
+      }, patience)
+    }
+    const observer = new MutationObserver(keep)
+    observer.observe(document.body, { childList: true, subtree: true })
+    document.addEventListener('focusin', remember)
+    return () => {
+      observer.disconnect()
+      document.removeEventListener('focusin', remember)
+    }
+  }, [])
+}
+
+/**
+ * After Enter on a link, the focus falls to the document, and nobody hears of the new page. Its heading takes the focus as
+ * soon as there is one, unless something else has it by then.
+ */
+export function useHeadingFocus(page: string) {
+  const shown = useRef(page)
+  useEffect(() => {
+    if (shown.current === page) return undefined
+    shown.current = page
+    const end = new AbortController()
+    const { signal } = end
+    let heading: HTMLElement | undefined
+    const seek = () => {
+      if (!isNowhere() || heading?.isConnected) return
+      // Another one may wait for a narrow window.
+      heading = [...document.querySelectorAll<HTMLElement>('main h1')].find(
+        (one) => one.checkVisibility?.() ?? true,
+      )
+      if (heading) focusQuietly(heading)
+    }
+    const growth = new MutationObserver(seek)
+    growth.observe(document.body, { childList: true, subtree: true })
+    signal.addEventListener('abort', () => growth.disconnect())
+    document.addEventListener('pointerdown', () => end.abort(), { signal })
+    document.addEventListener('focusin', ({ target }) => target !== heading && end.abort(), { signal })
+    seek()
+    return () => end.abort()
+  }, [page])
+}
