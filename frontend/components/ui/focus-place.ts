@@ -50,7 +50,7 @@ export function rememberPlace(element: HTMLElement): () => void {
     const left = places.find(({ holder }) => holder.isConnected)
     if (!left || left.holder === document.body) return
     const { holder, place, tag } = left
-    const others = [...holder.children]
+    const others = [...holder.children] as HTMLElement[]
     // The next one stands there now.
     for (const other of [...others.slice(place), ...others.slice(0, place).toReversed()]) {
       const neighbour = other.tagName === tag && findPressable(other)
@@ -63,8 +63,7 @@ export function rememberPlace(element: HTMLElement): () => void {
   }
 }
 
-function findPressable(element: Element): HTMLElement | undefined {
-  if (!(element instanceof HTMLElement)) return undefined
+function findPressable(element: HTMLElement): HTMLElement | undefined {
   if (element.matches('button, a[href], [tabindex]') && canHaveFocus(element)) return element
   return focusableElements(element).find((one) => !one.matches(typedInto))
 }

@@ -12,8 +12,10 @@ export function useFocusKeeper() {
     let last: { element: HTMLElement; giveBack: () => void; page: string } | undefined
     const remember = ({ target }: FocusEvent) => {
       // A menu works on what has opened it.
-      if (!(target instanceof HTMLElement) || target.closest('[role="menu"]')) return
-      last = { element: target, giveBack: rememberPlace(target), page: location.pathname }
+      // Lines of a canvas have it, too, and are drawn.
+      const element = target as HTMLElement
+      if (element.closest('[role="menu"]')) return
+      last = { element, giveBack: rememberPlace(element), page: location.pathname }
     }
     const keep = (changes: MutationRecord[]) => {
       if (!last || !isNowhere()) return
