@@ -32,7 +32,8 @@ export function WorkspaceDialog({
   presentation = 'center',
   nested = false,
   dismissOnBackdrop = true,
-  initialFocus,
+  // A head of the caller's own begins with its cross.
+  initialFocus = hideTitle ? 'marked' : 'first',
   children,
   className,
 }: {

@@ -35,6 +35,7 @@ export function ArtDirectionPopover({
       id="sequence-art-direction-popover"
       align="end"
       aria-label={copy('Art direction')}
+      initialFocus={field}
       className="flex w-105 max-w-[calc(100vw-1rem)] flex-col gap-4 p-4"
     >
       <header className="flex items-start gap-2">
