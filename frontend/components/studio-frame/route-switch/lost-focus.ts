@@ -3,9 +3,6 @@ import { focusQuietly, rememberPlace } from '@/frontend/components/ui/focus-plac
 
 const isNowhere = () => document.activeElement === document.body
 
-/** Whoever takes something away may know a better place for the focus, and has this long to give it there. */
-const patience = 50
-
 /** What is deleted or replaced takes the focus with it: its neighbour gets it, and whoever uses keys goes on there. */
 export function useFocusKeeper() {
   useEffect(() => {
@@ -26,9 +23,10 @@ export function useFocusKeeper() {
         [...removedNodes].some((node) => node.contains(element)),
       )
       if (element.isConnected && !isMoved) return
-      setTimeout(() => {
+      // Whoever has taken it away may know a better place.
+      requestAnimationFrame(() => {
         if (isNowhere() && location.pathname === page) giveBack()
-      }, patience)
+      })
     }
     const observer = new MutationObserver(keep)
     observer.observe(document.body, { childList: true, subtree: true })
