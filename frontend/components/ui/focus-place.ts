@@ -50,7 +50,8 @@ export function rememberPlace(element: HTMLElement): () => void {
     const left = places.find(({ holder }) => holder.isConnected)
     if (!left || left.holder === document.body) return
     const { holder, place, tag } = left
-    const others = [...holder.children] as HTMLElement[]
+    // Whoever was typing goes on for a moment, and must press nothing by that.
+    const others = element.matches(typedInto) ? [] : ([...holder.children] as HTMLElement[])
     // The next one stands there now.
     for (const other of [...others.slice(place), ...others.slice(0, place).toReversed()]) {
       const neighbour = other.tagName === tag && findPressable(other)

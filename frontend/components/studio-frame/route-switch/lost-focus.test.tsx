@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, cleanup, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { useFocusKeeper, useHeadingFocus } from './lost-focus'
 
@@ -44,6 +44,20 @@ test.each([
   await vi.waitFor(() => expect(document.activeElement).not.toBe(document.body))
   expect(focused()).toBe(goesTo)
   expect(screen.getByRole('list').contains(document.activeElement)).toBe(true)
+})
+
+test('whoever was typing, or holds a key down, presses no neighbour', async () => {
+  const { rerender } = render(<Page layers={['sky', 'house', 'grass']} />)
+  screen.getAllByRole('textbox')[0]?.focus()
+  rerender(<Page layers={['house', 'grass']} />)
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole('list')))
+
+  screen.getByRole('button', { name: 'house' }).focus()
+  rerender(<Page layers={['grass']} />)
+  await vi.waitFor(() => expect(focused()).toBe('grass'))
+  const press = (repeat: boolean) => fireEvent.keyDown(screen.getByRole('button'), { key: 'Enter', repeat })
+  // What prevents the press gives false.
+  expect([press(true), press(false), press(true)]).toEqual([false, true, true])
 })
 
 test('the heading of a new page takes the focus once it is there, unless something else has it', async () => {

@@ -25,7 +25,9 @@ export function useFocusKeeper() {
       if (element.isConnected && !isMoved) return
       // Whoever has taken it away may know a better place.
       requestAnimationFrame(() => {
-        if (isNowhere() && location.pathname === page) giveBack()
+        if (!isNowhere() || location.pathname !== page) return
+        giveBack()
+        ignoreHeldKey()
       })
     }
     const observer = new MutationObserver(keep)
@@ -36,6 +38,18 @@ export function useFocusKeeper() {
       document.removeEventListener('focusin', remember)
     }
   }, [])
+}
+
+/** A key that is still held goes on pressing, and would delete one neighbour after the other. */
+function ignoreHeldKey() {
+  const release = new AbortController()
+  const { signal } = release
+  const listen = (event: KeyboardEvent) => {
+    if (!event.repeat) release.abort()
+    else if (event.key === 'Enter' || event.key === ' ') event.preventDefault()
+  }
+  document.addEventListener('keydown', listen, { capture: true, signal })
+  document.addEventListener('keyup', () => release.abort(), { signal })
 }
 
 /**
