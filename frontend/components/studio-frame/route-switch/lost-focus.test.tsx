@@ -46,6 +46,9 @@ test.each([
   expect(screen.getByRole('list').contains(document.activeElement)).toBe(true)
 })
 
+/** Gives false for a press that does nothing. */
+const press = (repeat: boolean) => fireEvent.keyDown(screen.getByRole('button'), { key: 'Enter', repeat })
+
 test('whoever was typing, or holds a key down, presses no neighbour', async () => {
   const { rerender } = render(<Page layers={['sky', 'house', 'grass']} />)
   screen.getAllByRole('textbox')[0]?.focus()
@@ -55,8 +58,6 @@ test('whoever was typing, or holds a key down, presses no neighbour', async () =
   screen.getByRole('button', { name: 'house' }).focus()
   rerender(<Page layers={['grass']} />)
   await vi.waitFor(() => expect(focused()).toBe('grass'))
-  const press = (repeat: boolean) => fireEvent.keyDown(screen.getByRole('button'), { key: 'Enter', repeat })
-  // What prevents the press gives false.
   expect([press(true), press(false), press(true)]).toEqual([false, true, true])
 })
 
