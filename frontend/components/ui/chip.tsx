@@ -13,7 +13,8 @@ export function ChipButton({
       aria-pressed={selected}
       className={cn(
         'inline-flex h-7 shrink-0 items-center gap-1.5 rounded-full px-3 text-ui-12 font-medium whitespace-nowrap',
-        'inset-ring transition-colors duration-150 motion-reduce:transition-none',
+        'inset-ring transition-colors duration-150 disabled:pointer-events-none disabled:opacity-45 motion-reduce:transition-none',
+        "[&_svg]:shrink-0 [&_svg:not([class*='size-'])]:size-3.5",
         selected
           ? 'bg-surface-1 text-ink shadow-raised inset-ring-ink/25 dark:bg-surface-3'
           : 'bg-ink/5 text-ink-2 inset-ring-transparent hover:bg-ink/10 hover:text-ink',

@@ -1,6 +1,6 @@
 import { useId } from 'react'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useCreditPackages } from '@/frontend/lib/account/credit-purchases'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
@@ -30,15 +30,14 @@ export function QuickAmounts({ amountText, onChange, isDisabled }: QuickAmountsP
           {packages.map(({ amount }) => {
             const written = amount.toFixed(2)
             return (
-              <StudioButton
+              <ChipButton
                 key={amount}
-                pressed={amountText === written}
+                selected={amountText === written}
                 disabled={isDisabled}
                 onClick={() => onChange(written)}
-                className="min-w-14 flex-1 tabular-nums"
-              >
-                {formatDollars(Math.round(amount), copy, 0)}
-              </StudioButton>
+                label={formatDollars(Math.round(amount), copy, 0)}
+                className="h-9 min-w-14 flex-1 justify-center text-ui-13 tabular-nums"
+              />
             )
           })}
         </div>

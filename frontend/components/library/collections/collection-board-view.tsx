@@ -43,7 +43,7 @@ export function CollectionBoardView({ detail, isRefreshing, onRefresh }: Collect
               {copy('Add media')}
             </StudioButton>
             <InboxMediaActions labelled {...board.mediaActions} />
-            <StudioButton pressed={opened === 'details'} onClick={() => setOpened('details')}>
+            <StudioButton aria-haspopup="dialog" onClick={() => setOpened('details')}>
               <Folder aria-hidden />
               {copy('Details')}
             </StudioButton>

@@ -6,8 +6,8 @@ import {
 } from '@/frontend/components/media/pickers/choice-button'
 import { ChoiceList } from '@/frontend/components/media/pickers/choice-list'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { ReadList } from '@/frontend/components/ui/read-list'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -113,15 +113,13 @@ function TransferSceneRow({
       <ChoicePicture name={scene.name} media={scene.media} />
       <ChoiceName name={scene.name} line={copy(destinationTypeLabel.scene)} />
       {sceneTargets.map(({ value, label }) => (
-        <StudioButton
+        <ChipButton
           key={value}
-          size="sm"
-          pressed={value === target}
+          label={copy(label)}
+          selected={value === target}
           disabled={disabled}
           onClick={() => onSelect(value)}
-        >
-          {copy(label)}
-        </StudioButton>
+        />
       ))}
     </div>
   )

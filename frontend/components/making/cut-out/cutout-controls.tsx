@@ -1,7 +1,9 @@
 import { Eraser, MousePointerClick, Paintbrush, ScanSearch, Sparkles, Undo2 } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { Input } from '@/frontend/components/ui/input'
+import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -154,21 +156,32 @@ function ImproveCutout({ cutout }: { cutout: Cutout }) {
         >
           {copy('Add described object')}
         </StudioButton>
-        <StudioButton
-          className="col-span-2"
+        <ChipButton
+          className="col-span-2 justify-center"
           disabled={isOff || !mask}
-          pressed={tool === 'keep'}
+          selected={tool === 'keep'}
+          label={
+            <>
+              <MousePointerClick aria-hidden />
+              {copy('Or click the main body')}
+            </>
+          }
           onClick={() => setTool('keep')}
-        >
-          <MousePointerClick aria-hidden />
-          {copy('Or click the main body')}
-        </StudioButton>
-        <StudioButton disabled={isOff} pressed={tool === 'select'} onClick={() => setTool('select')}>
-          {copy('Click to add')}
-        </StudioButton>
-        <StudioButton disabled={isOff || !mask} pressed={tool === 'remove'} onClick={() => setTool('remove')}>
-          {copy('Click to remove')}
-        </StudioButton>
+        />
+        <ChipButton
+          className="justify-center"
+          disabled={isOff}
+          selected={tool === 'select'}
+          label={copy('Click to add')}
+          onClick={() => setTool('select')}
+        />
+        <ChipButton
+          className="justify-center"
+          disabled={isOff || !mask}
+          selected={tool === 'remove'}
+          label={copy('Click to remove')}
+          onClick={() => setTool('remove')}
+        />
       </div>
       <Note>
         {copy(
@@ -202,16 +215,17 @@ function RefineByHand({ cutout, brushSize, onBrushSizeChange }: CutoutControlsPr
       }
     >
       <Note>{copy('Brush edits are free. Zoom in for edges, then use Pan to move around.')}</Note>
-      <div className="grid grid-cols-2 gap-1.5">
-        <StudioButton pressed={tool === 'add'} onClick={() => setTool('add')}>
-          <Paintbrush aria-hidden />
-          {copy('Add')}
-        </StudioButton>
-        <StudioButton pressed={tool === 'erase'} onClick={() => setTool('erase')}>
-          <Eraser aria-hidden />
-          {copy('Erase')}
-        </StudioButton>
-      </div>
+      <SegmentedControl
+        raised
+        label={copy('Brush')}
+        value={tool}
+        options={[
+          { value: 'add', label: copy('Add'), icon: <Paintbrush aria-hidden /> },
+          { value: 'erase', label: copy('Erase'), icon: <Eraser aria-hidden /> },
+        ]}
+        onChange={setTool}
+        className="w-full [&_button]:grow"
+      />
       <div className="flex flex-col gap-1">
         <span className="text-ui-12 tabular-nums">
           {copy('Brush size')} · {brushSize} px

@@ -67,7 +67,7 @@ export const LipSyncClipBox = memo(function LipSyncClipBox({
         className={cn(
           'relative block size-full cursor-grab touch-none overflow-hidden rounded-[8px] border text-left select-none active:cursor-grabbing',
           'border-(--face)/45 bg-[color-mix(in_srgb,var(--face)_18%,var(--color-surface-1))]',
-          isSelected && 'border-ink inset-ring inset-ring-ink',
+          isSelected && 'chosen-inside',
         )}
       >
         <ClipBody waveform={waveform} duration={duration} />

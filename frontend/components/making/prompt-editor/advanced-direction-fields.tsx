@@ -149,7 +149,7 @@ function Choice({
       className={cn(
         'flex items-start gap-2.5 rounded-control bg-ink/5 px-3 py-2.5 text-left hover:bg-ink/9',
         'transition-[background-color,box-shadow] duration-150 motion-reduce:transition-none [&_svg]:mt-px [&_svg]:size-4 [&_svg]:shrink-0',
-        isChosen && 'bg-ink/9 shadow-[0_0_0_2px_var(--color-ink)]',
+        isChosen && 'chosen',
       )}
       {...attributes}
     >

@@ -1,6 +1,7 @@
 import { ArrowRight, ChevronDown } from 'lucide-react'
 import { useId, useState, type ReactNode } from 'react'
 import { PromptTextField } from '@/frontend/components/making/prompt-fields/prompt-editor-fields'
+import { FilterChip } from '@/frontend/components/ui/chip'
 import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
@@ -103,14 +104,13 @@ function Pills<Value extends string>({
       <span className="text-ui-13 leading-none font-medium">{label}</span>
       <div role="group" aria-label={groupName} className="flex flex-wrap gap-2">
         {options.map((option) => (
-          <StudioButton
+          <FilterChip
             key={option.value}
-            pressed={option.value === value}
+            icon={option.icon}
+            label={copy(option.label)}
+            active={option.value === value}
             onClick={() => onChange(option.value)}
-          >
-            {option.icon}
-            {copy(option.label)}
-          </StudioButton>
+          />
         ))}
       </div>
     </div>

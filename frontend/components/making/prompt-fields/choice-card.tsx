@@ -32,7 +32,7 @@ export function ChoiceCard({
       className={cn(
         'relative flex min-w-0 flex-col overflow-hidden rounded-control bg-ink/5 text-left',
         'transition-[background-color,box-shadow] duration-150 hover:bg-ink/9 motion-reduce:transition-none',
-        selected && 'bg-ink/9 shadow-[0_0_0_2px_var(--color-ink)]',
+        selected && 'chosen',
         className,
       )}
       {...attributes}

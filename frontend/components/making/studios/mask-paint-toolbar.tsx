@@ -1,11 +1,12 @@
 import { Brush, Eraser } from 'lucide-react'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
+import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { MASK_DRAW_MODES, type MaskDrawMode } from './mask-paint/painted-mask'
 
-const icons = { paint: Brush, erase: Eraser }
+const icons = { paint: <Brush aria-hidden />, erase: <Eraser aria-hidden /> }
 
 interface MaskPaintToolbarProps {
   drawMode: MaskDrawMode
@@ -21,22 +22,17 @@ export function MaskPaintToolbar(props: MaskPaintToolbarProps) {
   const copy = useStudioCopy()
   return (
     <div className={cn('flex flex-wrap items-center gap-x-4 gap-y-2', className)}>
-      <div className="flex gap-1">
-        {MASK_DRAW_MODES.map(({ value, label }) => {
-          const Icon = icons[value]
-          return (
-            <StudioButton
-              key={value}
-              size="sm"
-              pressed={value === drawMode}
-              onClick={() => onDrawModeChange(value)}
-            >
-              <Icon aria-hidden />
-              {copy(label)}
-            </StudioButton>
-          )
-        })}
-      </div>
+      <SegmentedControl
+        raised
+        label={copy('Brush')}
+        value={drawMode}
+        options={MASK_DRAW_MODES.map(({ value, label }) => ({
+          value,
+          label: copy(label),
+          icon: icons[value],
+        }))}
+        onChange={onDrawModeChange}
+      />
       <div className="flex min-w-44 flex-1 items-center gap-2 text-ui-12">
         {copy('Brush')}
         <GenerationSlider

@@ -31,7 +31,7 @@ export function ModelChoiceCards({
       {choices.map(({ value: model, label, latest, detail }) => (
         <label
           key={model}
-          className="flex cursor-pointer flex-col gap-1 rounded-control bg-ink/5 px-3 py-2.5 transition-[background-color,box-shadow] duration-150 hover:bg-ink/9 has-checked:bg-ink/9 has-checked:shadow-[0_0_0_2px_var(--color-ink)] has-focus-visible:outline-2 has-focus-visible:outline-offset-4 has-focus-visible:outline-ravo motion-reduce:transition-none"
+          className="flex cursor-pointer flex-col gap-1 rounded-control bg-ink/5 px-3 py-2.5 transition-[background-color,box-shadow] duration-150 hover:bg-ink/9 has-checked:chosen has-focus-visible:outline-2 has-focus-visible:outline-offset-6 has-focus-visible:outline-ravo motion-reduce:transition-none"
         >
           <input
             type="radio"

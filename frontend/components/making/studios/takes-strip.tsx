@@ -38,7 +38,7 @@ export function TakesStrip(props: TakesStripProps) {
   }
   return (
     <TraySection label={copy('Made so far')} meta={items.length}>
-      <ul className="-m-0.5 flex gap-2 overflow-x-auto p-0.5 pb-2">
+      <ul className="-m-1 flex gap-2 overflow-x-auto p-1 pb-2">
         {items.map((item, index) => (
           <li key={item.normalizedUrl} className="group relative shrink-0">
             <button
@@ -49,9 +49,9 @@ export function TakesStrip(props: TakesStripProps) {
               onClick={() => onSelect(item.normalizedUrl)}
               onDoubleClick={() => onPreview?.(index)}
               className={cn(
-                'block overflow-hidden rounded-control bg-surface-2 ring-ink transition-shadow duration-150 motion-reduce:transition-none',
+                'block overflow-hidden rounded-control bg-surface-2 transition-shadow duration-150 motion-reduce:transition-none',
                 tileClassName,
-                item.normalizedUrl === selectedOutputUrl && 'ring-2',
+                item.normalizedUrl === selectedOutputUrl && 'chosen',
               )}
             >
               {renderTile(item, index)}

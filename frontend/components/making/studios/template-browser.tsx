@@ -87,8 +87,8 @@ function TemplateCard({
       aria-pressed={isSelected}
       onClick={onClick}
       className={cn(
-        'flex size-full flex-col gap-1.5 rounded-control bg-ink/5 p-3 text-left inset-ring-2 inset-ring-transparent transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none',
-        isSelected && 'inset-ring-ink',
+        'flex size-full flex-col gap-1.5 rounded-control bg-ink/5 p-3 text-left transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none',
+        isSelected && 'chosen',
       )}
     >
       <span className="flex w-full items-start justify-between gap-2">

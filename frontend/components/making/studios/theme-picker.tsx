@@ -187,8 +187,8 @@ function ThemeCard({
       aria-pressed={isActive}
       onClick={onSelect}
       className={cn(
-        'flex flex-col gap-1 rounded-control bg-ink/5 p-3 text-left inset-ring-2 inset-ring-transparent transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none',
-        isActive && 'inset-ring-ink',
+        'flex flex-col gap-1 rounded-control bg-ink/5 p-3 text-left transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none',
+        isActive && 'chosen',
       )}
     >
       <span className="text-ui-13 font-semibold text-ink">{labelOf(theme, copy)}</span>

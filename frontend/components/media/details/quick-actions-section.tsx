@@ -29,7 +29,7 @@ export function QuickActionsSection({
     <DetailsSection icon={Zap} label={copy('Quick actions')}>
       <div className="grid grid-cols-2 gap-2">
         <QuickAction
-          pressed={Boolean(favorite)}
+          aria-pressed={Boolean(favorite)}
           disabled={!detail || changing === 'favorite'}
           onClick={() => send('favorite', favorite ? mediaAssetApi.unfavorite : mediaAssetApi.favorite)}
         >
@@ -37,7 +37,7 @@ export function QuickActionsSection({
           {copy(favorite ? 'Favorited' : 'Favorite')}
         </QuickAction>
         <QuickAction
-          pressed={isApproved}
+          aria-pressed={isApproved}
           disabled={isFiling || isApproved}
           onClick={() => send('status', mediaAssetApi.approve)}
         >

@@ -35,13 +35,11 @@ function FilterRow({ filters, onFiltersChange, tags, className, ...counts }: Fil
   const isApproved = filters.status === 'approved'
   return (
     <div className={cn('flex flex-wrap items-center gap-2', className)}>
-      <StudioButton
-        size="sm"
-        pressed={isApproved}
+      <FilterChip
+        label={copy('Approved')}
+        active={isApproved}
         onClick={() => onFiltersChange({ ...filters, status: isApproved ? 'all' : 'approved' })}
-      >
-        {copy('Approved')}
-      </StudioButton>
+      />
       <MediaFilterMenu filters={filters} onFiltersChange={onFiltersChange} tags={tags} />
       <Counts {...counts} />
     </div>

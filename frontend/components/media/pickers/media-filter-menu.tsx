@@ -32,7 +32,7 @@ export function MediaFilterMenu({ filters, onFiltersChange, tags }: MediaFilterM
   const active = (status === 'all' ? 0 : 1) + (favoritesOnly ? 1 : 0) + chosen.length
   return (
     <DropdownMenu>
-      <DropdownMenuTrigger render={<StudioButton size="sm" pressed={active > 0} />}>
+      <DropdownMenuTrigger render={<StudioButton size="sm" />}>
         <ListFilter aria-hidden />
         {copy('Filters')}
         {active > 0 && ` · ${active}`}

@@ -57,16 +57,18 @@ export function TileButton({
       aria-label={label}
       onClick={onChoose}
       {...attributes}
-      className={cn('group relative block size-full overflow-hidden rounded-control bg-surface-2', className)}
+      className={cn(
+        'group relative block size-full overflow-hidden rounded-control bg-surface-2',
+        isSelected && 'chosen',
+        className,
+      )}
     >
       {children}
       <span
         aria-hidden
         className={cn(
           'pointer-events-none absolute inset-0 rounded-[inherit] transition-colors duration-150 motion-reduce:transition-none',
-          isSelected
-            ? 'bg-action/10 inset-ring-2 inset-ring-action'
-            : '[@media(hover:hover)]:group-hover:bg-black/15',
+          !isSelected && '[@media(hover:hover)]:group-hover:bg-black/15',
         )}
       />
       {isSelected && (

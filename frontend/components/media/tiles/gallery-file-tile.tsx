@@ -151,8 +151,8 @@ export function LinkedTileOverlay({
   return (
     <span
       className={cn(
-        'pointer-events-none absolute inset-0 rounded-[inherit] bg-action/10 inset-ring-2 inset-ring-action',
-        interactive && 'group-hover:bg-fault/15 group-hover:inset-ring-fault',
+        'chosen-inside pointer-events-none absolute inset-0 rounded-[inherit]',
+        interactive && 'group-hover:bg-fault/15',
       )}
     >
       <span className="absolute top-1.5 right-1.5">

@@ -57,7 +57,7 @@ export function CamerasPanel({ offered }: { offered: readonly AtlasCamera[] }) {
               className={cn(
                 'relative grid aspect-video w-full place-items-center overflow-hidden rounded-control bg-ink/5 text-ink-2',
                 'inset-ring inset-ring-hairline hover:text-ink',
-                camera === active && 'outline-2 outline-offset-2 outline-ink',
+                camera === active && 'chosen',
               )}
             >
               {pictures?.[index] ? (

@@ -1,6 +1,7 @@
 import { Check, Sparkles, X } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -146,9 +147,16 @@ function Accept({ name, isAccepted, onToggle }: { name: string; isAccepted: bool
   const copy = useStudioCopy()
   const words = copy(isAccepted ? 'Accepted' : 'Accept')
   return (
-    <StudioButton size="sm" pressed={isAccepted} aria-label={`${words}: ${name}`} onClick={onToggle}>
-      {isAccepted && <Check aria-hidden />}
-      {words}
-    </StudioButton>
+    <ChipButton
+      selected={isAccepted}
+      aria-label={`${words}: ${name}`}
+      label={
+        <>
+          {isAccepted && <Check aria-hidden />}
+          {words}
+        </>
+      }
+      onClick={onToggle}
+    />
   )
 }

@@ -1,5 +1,6 @@
 import { BoxSelect } from 'lucide-react'
 import { useExpandablePromptTextarea } from '@/frontend/components/making/prompt-fields/expandable-prompt-textarea'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -42,14 +43,12 @@ export function EditTray(props: EditTrayProps) {
             </StudioButton>
           )}
           {IMAGE_EDIT_MODES.map((option) => (
-            <StudioButton
+            <ChipButton
               key={option.id}
-              size="sm"
-              pressed={option === mode}
+              label={copy(option.label)}
+              selected={option === mode}
               onClick={() => props.onChooseMode(option)}
-            >
-              {copy(option.label)}
-            </StudioButton>
+            />
           ))}
         </div>
         <p className="text-ui-12 text-ink-2">{copy(mode.description)}</p>

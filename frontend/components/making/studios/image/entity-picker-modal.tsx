@@ -140,7 +140,7 @@ function EntityCard({
       onClick={onClick}
       className={cn(
         'flex w-full flex-col overflow-hidden rounded-control bg-ink/5 text-left transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none',
-        isSelected && 'shadow-[0_0_0_2px_var(--color-ink)]',
+        isSelected && 'chosen',
       )}
     >
       <span className={cn('relative grid w-full place-items-center overflow-hidden bg-ink/8', frame)}>

@@ -17,7 +17,7 @@ export function TextResults({ results, shownId, onUse }: TextResultsProps) {
       {results.length === 0 ? (
         <p className="text-ui-13 text-ink-2">{copy('Your generated text will appear here.')}</p>
       ) : (
-        <ul className="flex gap-2 overflow-x-auto p-0.5 pb-2">
+        <ul className="flex gap-2 -m-1 overflow-x-auto p-1 pb-2">
           {results.map(({ id, text }, index) => (
             <li key={id} className="shrink-0">
               <button
@@ -25,8 +25,8 @@ export function TextResults({ results, shownId, onUse }: TextResultsProps) {
                 aria-label={copy('Use text result {0}', index + 1)}
                 onClick={() => onUse(index)}
                 className={cn(
-                  'flex h-20 w-52 rounded-control bg-surface-2 p-3 text-left text-ui-13 ring-ink transition-[background-color,box-shadow] duration-150 hover:bg-surface-3 motion-reduce:transition-none',
-                  id === shownId && 'ring-2',
+                  'flex h-20 w-52 rounded-control bg-surface-2 p-3 text-left text-ui-13 transition-[background-color,box-shadow] duration-150 hover:bg-surface-3 motion-reduce:transition-none',
+                  id === shownId && 'chosen',
                 )}
               >
                 <span className="line-clamp-3 wrap-anywhere">{text}</span>

@@ -1,3 +1,4 @@
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { viewFrame } from '@/frontend/lib/sets/building/atlas-camera'
@@ -101,14 +102,12 @@ export function GeneratedViews({ job, onUseFrame, onClose }: GeneratedViewsProps
         </p>
       )}
       {canEdit && (
-        <StudioButton
-          size="sm"
-          pressed={choices.isEditing}
+        <ChipButton
+          label={copy('Edit selected views')}
+          selected={choices.isEditing}
           disabled={isLocked}
           onClick={() => choose({ isEditing: !choices.isEditing })}
-        >
-          {copy('Edit selected views')}
-        </StudioButton>
+        />
       )}
       {canEdit && choices.isEditing && <ViewEditPanel jobId={job.id} />}
     </div>

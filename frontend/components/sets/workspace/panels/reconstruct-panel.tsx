@@ -1,5 +1,6 @@
 import { Circle, CircleCheck } from 'lucide-react'
 import { useId } from 'react'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { Label } from '@/frontend/components/ui/label'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import {
@@ -60,15 +61,17 @@ export function ReconstructPanel({ jobId }: { jobId: string }) {
         </p>
       </div>
       <div className="flex flex-col items-start gap-3">
-        <StudioButton
-          size="sm"
-          pressed={looksRight}
+        <ChipButton
+          selected={looksRight}
           disabled={isLocked}
+          label={
+            <>
+              {looksRight ? <CircleCheck aria-hidden /> : <Circle aria-hidden />}
+              {copy('Views look right')}
+            </>
+          }
           onClick={() => choose({ looksRight: !looksRight })}
-        >
-          {looksRight ? <CircleCheck aria-hidden /> : <Circle aria-hidden />}
-          {copy('Views look right')}
-        </StudioButton>
+        />
         <div className="flex flex-wrap items-end gap-2">
           <div className="w-72 max-w-full">
             <Label htmlFor={`${ids}-quality`}>{copy('Reconstruction quality')}</Label>

@@ -1,4 +1,5 @@
 import { useEffect, useId, useRef } from 'react'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { Label } from '@/frontend/components/ui/label'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
@@ -39,22 +40,18 @@ export function ViewEditPanel({ jobId }: { jobId: string }) {
       className="flex w-full scroll-mt-16 flex-col items-start gap-4"
     >
       <div className="flex flex-wrap gap-2">
-        <StudioButton
-          size="sm"
-          pressed={isMasked}
+        <ChipButton
+          label={copy('Edit regions')}
+          selected={isMasked}
           disabled={isLocked}
           onClick={() => change({ mode: 'masked' })}
-        >
-          {copy('Edit regions')}
-        </StudioButton>
-        <StudioButton
-          size="sm"
-          pressed={!isMasked}
+        />
+        <ChipButton
+          label={copy('Restyle scene')}
+          selected={!isMasked}
           disabled={isLocked || !hasDepth}
           onClick={() => change({ mode: 'restyle' })}
-        >
-          {copy('Restyle scene')}
-        </StudioButton>
+        />
       </div>
       <p className="max-w-[72ch] text-ui-13 text-ink-2">
         {isMasked
@@ -92,14 +89,12 @@ export function ViewEditPanel({ jobId }: { jobId: string }) {
         </ol>
       )}
       {isMasked && hasDepth && (
-        <StudioButton
-          size="sm"
-          pressed={edit.keep_geometry}
+        <ChipButton
+          label={copy('Keep geometry')}
+          selected={edit.keep_geometry}
           disabled={isLocked}
           onClick={() => change({ keepsGeometry: !marks.keepsGeometry })}
-        >
-          {copy('Keep geometry')}
-        </StudioButton>
+        />
       )}
       <div className="w-full">
         <Label htmlFor={promptId}>{copy('Describe the scene edit')}</Label>
