@@ -4,12 +4,25 @@ import { capitalized } from '@/frontend/lib/films/shots/key-words'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import type { FramingKey } from '@/frontend/lib/films/shots/shot-intents'
 import { movements } from '../pictures/moving/camera-moves'
-import { findAll, findEvery, findFirst, plainText, type Vocabulary } from '../pictures/words/find-words'
-import { isSmallWord } from '../pictures/words/languages'
+import { findAll, findFirst, plainText, type Vocabulary } from '../pictures/words/find-words'
 import { hours, weathers } from '../pictures/words/light'
 import { angles, framings } from '../pictures/words/style'
 import { numberOf } from '../texts/amounts'
 import { verbSecond } from '../texts/instruction'
+import {
+  atPlace,
+  inDigits,
+  isIdle,
+  listed,
+  meantBy,
+  namesNumber,
+  placeNames,
+  places,
+  secondWord,
+  shotWord,
+  speaksOfAll,
+  wishedPlace,
+} from './named-shots'
 import type { PlanField, PlanWish, ShotTelling, ShownShot } from './planned-shot'
 import { movementNames, angleNames, framingNames, hourNames, weatherNames } from './words'
 
@@ -28,43 +41,12 @@ const deeds: Vocabulary<'add' | 'remove' | 'order' | 'move' | 'slower' | 'faster
   keep: 'keep, leave, unchanged / behalte, behalten, lass, lasse / garde, garder, laisse / mantén, mantener, deja, conserva / mantieni, lascia, tieni / mantém, mantenha, deixa / そのまま, 残し',
 }
 
-const places: Vocabulary<'before' | 'after' | 'first' | 'last'> = {
-  before:
-    'before, in front of / vor / avant, devant / antes de, antes del / prima di, prima del, prima della / antes de, antes do, antes da / 前',
-  after:
-    'after, behind / nach, hinter / après, derrière / después de, después del, tras / dopo / depois de, depois do, após / 後',
-  first:
-    'first, beginning, start / zuerst, Anfang, erste / premier, première, début / primero, primera, principio / prima, primo, inizio / primeiro, primeira, início / 最初',
-  last: 'last, end / zuletzt, Ende, letzte / dernier, dernière, fin / último, última, final / ultimo, ultima, fine / último, última, fim / 最後',
-}
-
 /** How a further wish begins: "and make …", "und mach …". */
 const beginnings: Vocabulary<'make'> = {
   make: 'make, turn, give, let, change, set, film, show / mach, mache, gib, ändere, zeig, zeige, filme / fais, rends, change, donne, montre, filme / haz, vuelve, cambia, da, muestra, filma / rendi, fai, cambia, dai, mostra, filma / faz, faça, torna, torne, muda, dá, mostra, filma / する, して',
 }
 
-const everyone: Vocabulary<'all'> = {
-  all: 'all, every, everything, each / alle, alles, jede / tous, toutes, tout, chaque / todos, todas, todo, cada / tutti, tutte, tutto, ogni / todos, todas, tudo, cada / 全て, すべて, 全部',
-}
-
-const shotWord = String.raw`(?:shots?|panels?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|cases?|vi[nñ]etas?|vignett[ae]|quadr(?:inh)?os?|ショット|カット|パネル|コマ)`
-const shotNumbers = new RegExp(
-  String.raw`${shotWord} ?#?(\d+(?:(?: ?, ?| ?& ?| (?:and|und|et|y|e) |と)(?:${shotWord} ?)?\d+)*)`,
-  'g',
-)
-const secondWord = '(?:s|sec|sek|seg|seconds?|sekunden?|secondes?|segundos?|second[oi]|秒)(?![a-z])'
 const seconds = new RegExp(String.raw`(?<!\d)(\d+(?:[.,]\d+)?)[ -]?${secondWord}`)
-
-/** "Shot two" and "six seconds". What looks like a one is mostly an article. */
-const countedInWords = new RegExp(
-  `(?<=${shotWord} (?:[a-z\\d]+(?:, | (?:and|und|et|y|e) )){0,9})[a-z]+(?![a-z])|(?<![a-z])[a-z]+(?=[ -]${secondWord})|[一二三四五六七八九十]+(?=${secondWord})`,
-  'g',
-)
-const inDigits = (said: string) =>
-  said.replace(countedInWords, (word) => {
-    const number = numberOf(word)
-    return number && (number > 1 || word === 'one') ? `${number}` : word
-  })
 
 export interface ReadWishes {
   wishes: PlanWish[]
@@ -316,23 +298,6 @@ function added(clause: string, said: string, shots: readonly ShownShot[]): PlanW
   ]
 }
 
-const namesNumber = (said: string) => new RegExp(String.raw`${shotWord} ?#?\d`).test(said)
-
-function numbered(said: string, shots: readonly ShownShot[]): string[] {
-  return numbersIn(said).flatMap((number) => shots[number - 1]?.proposal_shot_id ?? [])
-}
-
-const numbersIn = (said: string) =>
-  Array.from(said.matchAll(shotNumbers)).flatMap(([, list = '']) => (list.match(/\d+/g) ?? []).map(Number))
-
-interface Meant {
-  ids: string[]
-  /** The word by which the shot was named. It wishes for nothing: "the night shot" asks for no night. */
-  name: string
-}
-
-const meant = (ids: string[], name = ''): Meant => ({ ids, name })
-
 const exceptions =
   /(?<![a-z])(?:except|apart from|other than|but|ausser|bis auf|sauf|excepte|excepto|salvo|tranne|eccetto|exceto)(?![a-z])|以外/
 
@@ -348,76 +313,10 @@ export function shotsInNote(note: string, shots: readonly ShownShot[]): string[]
   )
   const kept = new Set([...listed(behind, shots), ...left])
   const titled = shots.filter(({ label }) => label && note.includes(label))
-  const named = [...listed(before, shots), ...titled.map(({ proposal_shot_id: id }) => id)]
+  const numbered = listed(before, shots)
+  const placed = numbered.length > 0 || speaksOfAll(before) ? numbered : atPlace(before, shots)
+  const named = [...placed, ...titled.map(({ proposal_shot_id: id }) => id)]
   const meant = named.filter((id) => !kept.has(id))
   if (meant.length > 0 || (kept.size === 0 && namesNumber(said))) return meant
   return shots.map(({ proposal_shot_id: id }) => id).filter((id) => !kept.has(id))
 }
-
-/** "The last shot and shot 1", in the order in which they are named. */
-function listed(said: string, shots: readonly ShownShot[]): string[] {
-  const byNumber = Array.from(said.matchAll(shotNumbers), ({ index, 0: name }) => ({
-    at: index,
-    ids: numbered(name, shots),
-  }))
-  const byPlace = placeNames(said).map(({ at, meaning }) => ({
-    at,
-    ids: shots.at(meaning === 'first' ? 0 : -1)?.proposal_shot_id ?? [],
-  }))
-  const named = [...byNumber, ...byPlace].toSorted((one, other) => one.at - other.at)
-  return [...new Set(named.flatMap(({ ids }) => ids))]
-}
-
-const beforeShotWord = new RegExp(
-  String.raw`^(?: |の)?(?:(?:and|und|et|y|e) (?:[a-z']+ )?[a-z]+ )?${shotWord}(?! ?#?\d)`,
-)
-
-/** Where "first" and "last" name a shot, and not a place for one. */
-const placeNames = (said: string) =>
-  findEvery(places, said).filter(
-    ({ meaning, end }) => (meaning === 'first' || meaning === 'last') && beforeShotWord.test(said.slice(end)),
-  )
-
-/** "Put the last shot before shot 1" wants it before, not last. */
-function wishedPlace(said: string) {
-  const names = new Set(placeNames(said).map(({ at }) => at))
-  const found = findEvery(places, said)
-  return (found.find(({ at }) => !names.has(at)) ?? found[0])?.meaning
-}
-
-function atPlace(said: string, shots: readonly ShownShot[]): string[] {
-  const ordinal = new RegExp(shotWord).test(said) ? findFirst(places, said) : undefined
-  if (ordinal !== 'first' && ordinal !== 'last') return []
-  return [shots.at(ordinal === 'first' ? 0 : -1)?.proposal_shot_id ?? []].flat()
-}
-
-function meantBy(said: string, shots: readonly ShownShot[]): Meant {
-  // Half of "Remove shots 2 and 9" is no wish of anybody.
-  if (numbersIn(said).some((number) => !shots[number - 1])) return meant([])
-  const ids = listed(said, shots)
-  if (ids.length > 0) return meant(ids)
-  if (findFirst(everyone, said)) return meant(shots.map(({ proposal_shot_id: id }) => id))
-  const placed = atPlace(said, shots)
-  if (placed.length > 0) return meant(placed)
-  for (const [word] of said.matchAll(/[\p{L}\p{N}]{3,}/gu)) {
-    const speaking = shots.filter((shot) => speaksOf(word, shot))
-    const [only] = speaking
-    if (only && speaking.length === 1 && !isIdle(word)) {
-      return meant([only.proposal_shot_id], word)
-    }
-  }
-  return meant([])
-}
-
-const idle = new Set(
-  'make turn give have with shot scene should please more much very this them keep second third slow steady'.split(
-    ' ',
-  ),
-)
-const isIdle = (word: string) => idle.has(word) || isSmallWord(word) || new RegExp(`^${shotWord}$`).test(word)
-
-/** "The reveal" is the one shot that speaks of it. */
-const speaksOf = (word: string, { label, purpose, direction }: ShownShot) =>
-  plainText(`${label} ${purpose} ${direction}`)
-    .split(/[^\p{L}\p{N}]+/u)
-    .includes(word)

@@ -31,7 +31,7 @@ const papers = patternOf(
 
 /** What happens may be asked for like a text: "Write a fight between the two". */
 const moments = patternOf(
-  'fight|kampf|combat|pelea|lotta|luta|chase|[a-z]*jagd|poursuite|persecu|inseguiment|persegui|battle|schlacht|bataill|batall|battagli|batalh|duel|quarrel|argument|kiss|kuss|baiser|beso|bacio|beijo|wedding|hochzeit|mariage|boda|matrimonio|casamento|funeral|beerdigung|dream|traum|reve.|sueno|sogno|sonho|memory|erinnerung|souvenir|recuerdo|ricordo|lembranca|farewell|abschied|adieu|secret|geheimnis|segret|segredo|journey|reise|voyage|viaje|viaggio|viagem||戦い|追跡|決闘|結婚式|葬式|夢|記憶|別れ|秘密|旅',
+  'villain|bosewicht|hero|held|schurke|mechant|villano|eroe|cattivo|heroi|antagonist|protagonist|character|figur|twist|cliffhanger|rumou?r|gerucht|fight|kampf|combat|pelea|lotta|luta|chase|[a-z]*jagd|poursuite|persecu|inseguiment|persegui|battle|schlacht|bataill|batall|battagli|batalh|duel|quarrel|argument|kiss|kuss|baiser|beso|bacio|beijo|wedding|hochzeit|mariage|boda|matrimonio|casamento|funeral|beerdigung|dream|traum|reve.|sueno|sogno|sonho|memory|erinnerung|souvenir|recuerdo|ricordo|lembranca|farewell|abschied|adieu|secret|geheimnis|segret|segredo|journey|reise|voyage|viaje|viaggio|viagem||戦い|追跡|決闘|結婚式|葬式|夢|記憶|別れ|秘密|旅',
 )
 
 const ofNobody =
