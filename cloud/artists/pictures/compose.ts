@@ -112,7 +112,7 @@ function placeLandmarks(
       ? mainPlace(world, { reach, height, floats }, side, shape)
       : reach < 3
         ? [side * 2.3, -2.6]
-        : [world.landmark.at[0] * Math.min(1, shape / 1.5), Math.max(world.landmark.at[2], -60)]
+        : placeBehind(idea, world, { reach, height }, shape)
     const { count = 1 } = idea.named[landmark] ?? {}
     for (let number = 0; number < Math.min(count, 4); number++) {
       const [across, back] = [x - Math.sign(x || 1) * number * reach * 1.7, z - number * reach * 0.9]
@@ -123,6 +123,23 @@ function placeLandmarks(
       if (isDark(idea)) light.lamps.push(...lamps.map((lamp) => ({ ...lamp, at: plus(lamp.at, at) })))
     }
   }
+}
+
+const streets = new Set<Setting>(['town', 'city', 'harbour'])
+
+/** Where a landmark stands behind the subject. That of a known place comes near enough to be recognised, also a hut. */
+function placeBehind(
+  { place, settings }: Idea,
+  { landmark, floor, waterLevel = -Infinity }: World,
+  { reach, height }: Pick<Built, 'reach' | 'height'>,
+  shape: number,
+): [x: number, z: number] {
+  const [x, , z] = landmark.at
+  const usual: [number, number] = [x * Math.min(1, shape / 1.5), Math.max(z, -60)]
+  const near = -height * 2 - reach
+  if (!place || near < usual[1] || settings.some((setting) => streets.has(setting))) return usual
+  const aside = Math.sign(x || 1) * Math.max(reach, Math.abs((x * near) / z))
+  return floor(aside, near) > waterLevel ? [aside, near] : usual
 }
 
 /** Where a landmark stands that the picture is about: near enough to fill it, and not at its edge. */
