@@ -11,13 +11,16 @@ interface NewRunPartProps {
 /** How much a production may cost, and when somebody is told. */
 export function BudgetGuardrails({ run, onChoose }: NewRunPartProps) {
   const copy = useStudioCopy()
+  const isClear = hasClearBudget(run)
   return (
     <section aria-label={copy('Budget guardrails')} className="border-t border-hairline pt-5">
       <div className="mb-3 flex flex-wrap items-baseline justify-between gap-2">
         <h3 className="text-ui-13">{copy('Budget guardrails')}</h3>
-        <p className="text-ui-12 text-ink-2 tabular-nums">
-          {copy('{0} planned', formatDollars(typedAmount(run.budget), copy, 2))}
-        </p>
+        {isClear && (
+          <p className="text-ui-12 text-ink-2 tabular-nums">
+            {copy('{0} planned', formatDollars(typedAmount(run.budget), copy, 2))}
+          </p>
+        )}
       </div>
       <div className="grid gap-4 sm:grid-cols-3">
         <TypedNumberField
@@ -44,7 +47,7 @@ export function BudgetGuardrails({ run, onChoose }: NewRunPartProps) {
           onChange={(hardLimit) => onChoose({ hardLimit })}
         />
       </div>
-      {!hasClearBudget(run) && (
+      {!isClear && (
         <p role="alert" className="mt-3 text-ui-13 text-fault">
           {copy('Write amounts without separators for thousands, such as 1200 or 12.50.')}
         </p>
