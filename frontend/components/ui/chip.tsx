@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
+import { SteadyButton } from './steady-button'
 
 export function ChipButton({
   label,
@@ -8,7 +9,7 @@ export function ChipButton({
   ...attributes
 }: ComponentProps<'button'> & { label: ReactNode; selected: boolean }) {
   return (
-    <button
+    <SteadyButton
       type="button"
       aria-pressed={selected}
       className={cn(
@@ -23,7 +24,7 @@ export function ChipButton({
       {...attributes}
     >
       {label}
-    </button>
+    </SteadyButton>
   )
 }
 

@@ -41,9 +41,9 @@ export function BatchShotRow({
   return (
     <li
       className={cn(
-        'flex items-center rounded-surface bg-ink/4 text-ui-13',
-        !isDisabled && 'hover:bg-ink/7',
-        isSelected && 'bg-ink/10 hover:bg-ink/12',
+        'flex items-center rounded-surface border border-hairline text-ui-13',
+        !isDisabled && 'hover:bg-ink/4',
+        isSelected && 'bg-ink/6 hover:bg-ink/8',
       )}
     >
       <label

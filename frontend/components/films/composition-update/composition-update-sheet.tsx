@@ -54,7 +54,7 @@ export function CompositionUpdateSheet({ review }: { review: CompositionUpdateRe
         )}
       </div>
       <footer className="flex shrink-0 flex-wrap justify-end gap-2 border-t border-hairline px-3 py-3">
-        <StudioButton disabled={isApplying} onClick={review.close}>
+        <StudioButton variant="ghost" disabled={isApplying} onClick={review.close}>
           {copy('Not now')}
         </StudioButton>
         <StudioButton variant="primary" disabled={isBusy || isRefreshing || disabled} onClick={review.apply}>

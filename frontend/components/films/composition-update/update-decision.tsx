@@ -22,7 +22,10 @@ export function UpdateDecision({ conflict, titles, choice, disabled, onChoose }:
   const title = updateItemTitle({ [itemId]: copy('A shot'), ...titles }, itemId, facet)
   const chosen = choice ?? conflict.default
   return (
-    <fieldset disabled={disabled} className="flex flex-col gap-1.5 rounded-control bg-ink/4 px-3 py-2.5">
+    <fieldset
+      disabled={disabled}
+      className="flex flex-col gap-1.5 rounded-surface border border-hairline bg-surface-1 px-3 py-2.5"
+    >
       <legend className="contents font-medium">{title}</legend>
       <p className="text-ink-2">{reason}</p>
       {options.map((option) => (

@@ -1,4 +1,4 @@
-import { Pin } from 'lucide-react'
+import { Check, Pin } from 'lucide-react'
 import { memo } from 'react'
 import { withFirstFrameFragment } from '@/frontend/components/media/tiles/first-video-frame'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
@@ -43,8 +43,11 @@ export const CompositionItemCard = memo(function CompositionItemCard({
         className="flex w-full scroll-my-24 flex-col gap-1 rounded-surface text-left text-ui-12"
       >
         <CardPicture card={card} poster={poster} number={number} isSelected={isSelected} />
-        <span title={title} className="mt-1 w-full truncate text-ui-13 font-medium">
-          {title}
+        <span className="mt-1 flex w-full items-center gap-1.5 text-ui-13 font-medium">
+          <span title={title} className="truncate">
+            {title}
+          </span>
+          {isSelected && <Check aria-hidden className="size-3.5 shrink-0" />}
         </span>
         <StatusDot
           data-testid="composition-resolution"
@@ -96,7 +99,7 @@ function CardPicture({
         onStatusChange={(status) => {
           if (status === 'error' && picture) setFailed(() => true)
         }}
-        className={cn(isSelected && 'ring-2 ring-ink ring-offset-2 ring-offset-page')}
+        className={isSelected ? 'chosen' : undefined}
       >
         <span className={cn(mark, 'top-2 left-2 tabular-nums')}>{number}</span>
         {pinned && (

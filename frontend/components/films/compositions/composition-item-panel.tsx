@@ -32,7 +32,7 @@ export function CompositionItemPanel({ card, relations, pinning, onClose }: Comp
     <aside
       data-testid="composition-item-panel"
       aria-label={copy('{0} details', title)}
-      className="sticky top-[calc(var(--page-top,0px)+1rem)] flex max-h-[calc(100dvh-var(--page-top,0px)-2rem)] w-60 shrink-0 flex-col gap-5 self-start overflow-y-auto rounded-surface bg-surface-1 p-4 text-ui-13 lg:w-80"
+      className="sticky top-[calc(var(--page-top,0px)+1rem)] flex max-h-[calc(100dvh-var(--page-top,0px)-2rem)] w-60 shrink-0 flex-col gap-5 self-start overflow-y-auto rounded-surface border border-hairline bg-surface-1 p-4 text-ui-13 lg:w-80"
     >
       <header className="flex items-start gap-2">
         <div className="min-w-0 grow">

@@ -74,7 +74,7 @@ export function CompositionProposalReviewPane({
       ref={pane}
       data-testid="proposal-review"
       data-status={status}
-      className="flex flex-col gap-5 rounded-surface bg-surface-1 p-5 text-ui-13"
+      className="flex flex-col gap-5 rounded-surface border border-hairline bg-surface-1 p-5 text-ui-13"
     >
       <header className="flex flex-wrap items-center gap-x-4 gap-y-2">
         <StudioButton

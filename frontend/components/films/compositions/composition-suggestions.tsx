@@ -1,3 +1,4 @@
+import { Card } from '@/frontend/components/ui/card'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { CompositionProposal } from '@/frontend/lib/films/compositions/composition-proposal'
@@ -23,7 +24,7 @@ export function CompositionSuggestions({
   const copy = useStudioCopy()
   if (open.length === 0 && !(showsClosed && closed.length > 0)) return null
   return (
-    <section aria-label={copy('Ravo’s suggestions')} className="rounded-surface bg-surface-1 px-4 pt-4 pb-2">
+    <Card aria-label={copy('Ravo’s suggestions')} className="px-4 pt-4 pb-2">
       <header className="flex flex-wrap items-center gap-x-3">
         <h3 className="text-ui-15 font-semibold">{copy('Ravo’s suggestions')}</h3>
         <p className="grow text-ui-13 text-ink-2">{copy('Nothing changes until you apply one.')}</p>
@@ -44,7 +45,7 @@ export function CompositionSuggestions({
             <SuggestionRow key={proposal.proposal.id} proposal={proposal} onOpen={onOpen} />
           ))}
       </ul>
-    </section>
+    </Card>
   )
 }
 

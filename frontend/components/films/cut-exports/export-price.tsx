@@ -1,4 +1,5 @@
 import { VideoExportHelp } from '@/frontend/components/account/settings/video-export-help'
+import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { formatExportDuration } from '@/frontend/lib/account/export-minutes'
 import type { CutExportQuote } from '@/frontend/lib/films/cut-exports/cut-export'
@@ -17,9 +18,9 @@ interface ExportPriceProps {
 export function ExportPrice({ quote, error, onTryAgain }: ExportPriceProps) {
   const copy = useStudioCopy()
   return (
-    <section
+    <Card
       aria-label={copy('Export price')}
-      className="flex min-h-24 flex-col gap-1 rounded-surface bg-ink/5 p-4 text-ui-12 text-ink-2"
+      className="flex min-h-24 flex-col gap-1 p-4 text-ui-12 text-ink-2"
     >
       {error ? (
         <div role="alert" className="flex flex-wrap items-center gap-3 text-ui-13 text-fault">
@@ -39,7 +40,7 @@ export function ExportPrice({ quote, error, onTryAgain }: ExportPriceProps) {
           )}
         </p>
       )}
-    </section>
+    </Card>
   )
 }
 

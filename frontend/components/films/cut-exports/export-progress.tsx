@@ -1,3 +1,4 @@
+import { Card } from '@/frontend/components/ui/card'
 import type { CutExportStatus, RenderLocation } from '@/frontend/lib/films/cut-exports/cut-export'
 import { exportQueueLines } from '@/frontend/lib/films/cut-exports/export-wording'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -19,10 +20,7 @@ export function ExportProgress({ status, location }: { status: CutExportStatus; 
   const percent = Math.round(Math.min(100, Math.max(0, status.progress ?? 0)))
   const stage = copy(stages[status.status])
   return (
-    <section
-      aria-label={copy('Export progress')}
-      className="flex flex-col gap-2 rounded-surface bg-ink/5 p-4 text-ui-13"
-    >
+    <Card aria-label={copy('Export progress')} className="flex flex-col gap-2 p-4 text-ui-13">
       <p className="flex justify-between font-medium">
         {stage}
         <span className="tabular-nums">{percent}%</span>
@@ -44,6 +42,6 @@ export function ExportProgress({ status, location }: { status: CutExportStatus; 
         ))}
         {location === 'mac' && <p>{copy('Keep Tembrel open until it finishes.')}</p>}
       </div>
-    </section>
+    </Card>
   )
 }

@@ -1,8 +1,8 @@
 import { Cloud, MonitorDown } from 'lucide-react'
 import { useId } from 'react'
 import { useStore } from 'zustand'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { CutProject } from '@/frontend/lib/films/cut-editor/cut-editor-state'
 import { useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 import type { ExportQuality, RenderLocation } from '@/frontend/lib/films/cut-exports/cut-export'
@@ -38,16 +38,19 @@ export function ExportSettings({ exporter, project, host }: ExportSettingsProps)
   return (
     <>
       {host.available && !isExporting ? (
-        <div role="group" aria-label={copy('Render location')} className="flex flex-col gap-1.5">
+        <div role="group" aria-label={copy('Render location')} className="flex flex-wrap gap-1.5">
           {locations.map(({ value, label, Icon }) => (
-            <StudioButton
+            <ChipButton
               key={value}
-              pressed={value === location}
+              selected={value === location}
+              label={
+                <>
+                  <Icon aria-hidden />
+                  {copy(label)}
+                </>
+              }
               onClick={() => value !== location && exporter.setLocation(value)}
-            >
-              <Icon aria-hidden />
-              {copy(label)}
-            </StudioButton>
+            />
           ))}
         </div>
       ) : (

@@ -1,4 +1,4 @@
-import { Music, Pause, Play, Plus, Trash2 } from 'lucide-react'
+import { Check, Music, Pause, Play, Plus, Trash2 } from 'lucide-react'
 import { type DragEvent, memo, useId, useRef } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -67,7 +67,7 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
       }}
       className={cn(
         'group/row flex cursor-grab gap-2.5 rounded-control p-1.5 hover:bg-ink/5',
-        isReviewed && 'inset-ring inset-ring-ink',
+        isReviewed && 'bg-ink/8 hover:bg-ink/8',
       )}
     >
       <div className="relative h-16 w-24 shrink-0 overflow-hidden rounded-[8px] bg-surface-2">
@@ -93,8 +93,11 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
         </button>
       </div>
       <div className="flex min-w-0 flex-1 flex-col">
-        <p id={nameId} title={name} className="line-clamp-2 text-ui-13/4 font-medium wrap-anywhere">
-          {name}
+        <p className="flex gap-1 text-ui-13/4 font-medium">
+          <span id={nameId} title={name} className="line-clamp-2 min-w-0 flex-1 wrap-anywhere">
+            {name}
+          </span>
+          {isReviewed && <Check aria-hidden className="size-3.5 shrink-0" />}
         </p>
         <p className="truncate text-ui-11 text-ink-2 tabular-nums">
           {copy(label)} · {duration > 0 ? formatShortDuration(duration) : copy('Duration unknown')}

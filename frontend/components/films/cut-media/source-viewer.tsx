@@ -1,5 +1,6 @@
 import { ChevronLeft, ChevronRight, Plus, X } from 'lucide-react'
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { SourceRange } from '@/frontend/lib/films/cut-document/append-media'
 import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
@@ -71,12 +72,11 @@ export function SourceViewer({ media, fps, onAppend, onPlace, onClose }: SourceV
     if (source.duration > 0) mark()
   }
   return (
-    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- The keys of its player.
-    <section
+    <Card
       aria-label={copy('Source viewer')}
       tabIndex={-1}
       onKeyDown={onKeyDown}
-      className="flex flex-col gap-2 rounded-surface bg-surface-1 p-2 outline-none"
+      className="flex flex-col gap-2 p-2 outline-none"
     >
       <div className="flex items-center gap-2 pl-1">
         <h3 title={name} className="min-w-0 flex-1 truncate text-ui-13 font-medium">
@@ -172,7 +172,7 @@ export function SourceViewer({ media, fps, onAppend, onPlace, onClose }: SourceV
       <p className="px-1 text-ui-11 text-ink-2">
         {copy('Insert shifts later clips on every track. Overwrite replaces the selected video track only.')}
       </p>
-    </section>
+    </Card>
   )
 }
 

@@ -24,7 +24,11 @@ export function AudioEffectCard({ clipId, effect, disabled, onMoveUp, onMoveDown
     (param): param is [string, number] => typeof param[1] === 'number',
   )
   return (
-    <div role="group" aria-label={copy(effect.name)} className="space-y-3 rounded-control bg-surface-1 p-3">
+    <div
+      role="group"
+      aria-label={copy(effect.name)}
+      className="-mx-3 space-y-3 border-t border-hairline px-3 pt-3"
+    >
       <div className="flex items-center gap-2">
         <div className="min-w-0 flex-1">
           <div className="truncate text-ui-13 font-medium">{copy(effect.name)}</div>

@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 
 export function PanelSection({ title, children }: { title: string; children: ReactNode }) {
   const id = useId()
@@ -25,7 +26,7 @@ export function PanelGroup({
   children: ReactNode
 }) {
   return (
-    <div role="group" aria-label={title} className="flex flex-col gap-3 rounded-surface bg-ink/4 p-3">
+    <Card role="group" aria-label={title} className="flex flex-col gap-3 p-3">
       <div className="flex items-start gap-2">
         <div className="min-w-0 flex-1">
           <h3 className="text-ui-13 font-medium">{title}</h3>
@@ -34,7 +35,7 @@ export function PanelGroup({
         {action}
       </div>
       {children}
-    </div>
+    </Card>
   )
 }
 

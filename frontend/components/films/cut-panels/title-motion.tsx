@@ -1,5 +1,6 @@
 import { ArrowRight, ArrowUp, Sparkles, Type } from 'lucide-react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
+import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Timeline, TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
 import { titleBackground } from '@/frontend/lib/films/cut-document/text-clips'
@@ -52,20 +53,18 @@ export function TitleMotion({ clip, timeline, isLocked, currentTime }: TitleMoti
           {copy('Dark background')}
         </label>
         <Named name={copy('Entrance')}>
-          <div role="group" aria-label={copy('Entrance')} className="flex gap-1.5">
-            {titleEntrances.map(({ id, label, Icon }) => (
-              <StudioButton
-                key={id}
-                size="sm"
-                pressed={id === entrance}
-                className="flex-1"
-                onClick={() => setClipTextStyle(clip.id, { motion: id })}
-              >
-                <Icon aria-hidden />
-                {copy(label)}
-              </StudioButton>
-            ))}
-          </div>
+          <SegmentedControl
+            raised
+            label={copy('Entrance')}
+            value={entrance}
+            options={titleEntrances.map(({ id, label, Icon }) => ({
+              value: id,
+              label: copy(label),
+              icon: <Icon aria-hidden />,
+            }))}
+            onChange={(motion) => setClipTextStyle(clip.id, { motion })}
+            className="w-full [&_button]:grow [&_button]:px-1.5"
+          />
         </Named>
         <TitlePath clip={clip} fps={timeline.fps} moment={moment} />
         <TitlePose clipId={clip.id} moment={moment} />

@@ -1,5 +1,6 @@
 import { Crop, Film } from 'lucide-react'
 import { useId, useState } from 'react'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -88,9 +89,11 @@ function CropTool({
             <div className="flex flex-wrap items-center gap-2 text-ui-12">
               <label htmlFor={selectId}>{copy('Output format')}</label>
               {source && (
-                <StudioButton size="sm" pressed={format.id === source.id} onClick={() => setFormat(source)}>
-                  {copy('Match source')}
-                </StudioButton>
+                <ChipButton
+                  label={copy('Match source')}
+                  selected={format.id === source.id}
+                  onClick={() => setFormat(source)}
+                />
               )}
               <CutFormatSelect
                 id={selectId}
@@ -152,7 +155,6 @@ function CropTool({
       <StudioModalFooter onCancel={onClose}>
         <StudioButton
           variant="primary"
-
           onClick={() => {
             onSave(position, format)
             onClose()

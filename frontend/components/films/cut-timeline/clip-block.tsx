@@ -99,7 +99,7 @@ export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
           'relative size-full touch-none overflow-hidden rounded-[8px] border select-none',
           'border-(--clip)/45 bg-[color-mix(in_srgb,var(--clip)_18%,var(--color-surface-1))]',
           isLocked ? 'cursor-not-allowed opacity-80' : 'cursor-grab active:cursor-grabbing',
-          isSelected && 'border-ink inset-ring inset-ring-ink',
+          isSelected && 'chosen-inside border-ink',
           showsFades && 'cursor-default active:cursor-default',
         )}
       >
@@ -109,7 +109,7 @@ export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
         {!(showsFades && kind === 'video') && (
           <span
             className={cn(
-              'absolute top-1 left-1 flex max-w-[calc(100%-8px)] items-center gap-1 rounded-[6px] bg-surface-1/80 px-1 text-ui-11',
+              'absolute top-1.5 left-1.5 flex max-w-[calc(100%-12px)] items-center gap-1 rounded-[6px] bg-surface-1/80 px-1 text-ui-11',
               showsFades && 'top-auto bottom-1 opacity-50',
             )}
           >

@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { useId } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { ShotMedia } from '@/frontend/lib/films/shots/shot'
 import type { ShotTake } from '@/frontend/lib/films/shots/shot-takes'
@@ -36,7 +37,7 @@ export function SelectedTakeCard({
   const isApproved = status === 'approved'
   const state = isApproved ? copy('Approved') : copy('In review')
   return (
-    <section data-inspector-card="take" className="rounded-surface bg-ink/4">
+    <Card data-inspector-card="take">
       <button
         type="button"
         aria-expanded={open}
@@ -72,6 +73,6 @@ export function SelectedTakeCard({
           </div>
         </div>
       )}
-    </section>
+    </Card>
   )
 }

@@ -93,8 +93,8 @@ export function TakeStrip({
         aria-orientation="horizontal"
         tabIndex={-1}
         onKeyDown={onKeyDown}
-        // Room for the focus ring, which would be cut off.
-        className="-m-1 flex min-w-0 gap-2 overflow-x-auto p-1 outline-none empty:hidden"
+        // Room for the rings, which would be cut off.
+        className="-m-2 flex min-w-0 gap-2 overflow-x-auto p-2 outline-none empty:hidden"
       >
         {takes.map((take, index) => (
           <TakeTile

@@ -66,7 +66,7 @@ export const TakeTile = memo(function TakeTile({
         }}
         className={cn(
           'relative block size-full overflow-hidden rounded-control bg-surface-2 text-left',
-          selected ? 'outline-2 outline-offset-2 outline-ink' : 'opacity-80 hover:opacity-100',
+          selected ? 'chosen' : 'opacity-80 hover:opacity-100',
         )}
       >
         {isPlaceholder ? <Placeholder take={take} /> : <Preview take={take} ratio={width / height} />}

@@ -1,10 +1,9 @@
 import { Bold, Italic } from 'lucide-react'
 import { useId } from 'react'
-import { ChipButton } from '@/frontend/components/ui/chip'
+import { ChipButton, FilterChip } from '@/frontend/components/ui/chip'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import type { ThumbnailHeadline } from '@/frontend/lib/films/sharing/thumbnail-headline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -64,18 +63,18 @@ export function HeadlineFields({ headline, onChange }: HeadlineFieldsProps) {
         />
       </LabeledField>
       <div className="flex gap-2">
-        <StudioButton size="sm" pressed={headline.bold} onClick={() => onChange({ bold: !headline.bold })}>
-          <Bold aria-hidden />
-          {copy('Bold')}
-        </StudioButton>
-        <StudioButton
-          size="sm"
-          pressed={headline.italic}
+        <FilterChip
+          active={headline.bold}
+          icon={<Bold aria-hidden />}
+          label={copy('Bold')}
+          onClick={() => onChange({ bold: !headline.bold })}
+        />
+        <FilterChip
+          active={headline.italic}
+          icon={<Italic aria-hidden />}
+          label={copy('Italic')}
           onClick={() => onChange({ italic: !headline.italic })}
-        >
-          <Italic aria-hidden />
-          {copy('Italic')}
-        </StudioButton>
+        />
       </div>
       <TextColor headline={headline} onChange={onChange} />
     </>
@@ -97,10 +96,7 @@ function TextColor({ headline, onChange }: HeadlineFieldsProps) {
             aria-pressed={value === current}
             onClick={() => onChange({ color: value })}
             style={{ backgroundColor: value }}
-            className={cn(
-              'size-7 rounded-full inset-ring inset-ring-ink/25',
-              value === current && 'ring-2 ring-ink ring-offset-2 ring-offset-surface-1',
-            )}
+            className={cn('size-7 rounded-full inset-ring inset-ring-ink/25', value === current && 'chosen')}
           />
         ))}
         <span className="relative ml-1">

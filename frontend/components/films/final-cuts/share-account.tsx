@@ -1,5 +1,5 @@
-import { Badge } from '@/frontend/components/ui/badge'
 import { ReadList } from '@/frontend/components/ui/read-list'
+import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { accountLabel, platformNames } from '@/frontend/lib/films/sharing/share-form'
 import type { SocialPlatform } from '@/frontend/lib/films/sharing/social-post'
@@ -35,11 +35,11 @@ export function ShareAccount({ platform }: { platform: SocialPlatform }) {
         }
       >
         {account && (
-          <div className="flex items-center justify-between gap-4 rounded-control bg-ink/5 px-3 py-2.5 text-ui-13">
+          <div className="flex items-center justify-between gap-4 rounded-control border border-hairline px-3 py-2.5 text-ui-13">
             <span className="truncate">
               {platform === 'youtube' ? accountLabel(account) : copy('Connected and ready to publish.')}
             </span>
-            <Badge variant="secondary">{copy('Connected')}</Badge>
+            <StatusDot tone="ready" label={copy('Connected')} />
           </div>
         )}
       </ReadList>

@@ -1,4 +1,5 @@
 import { X } from 'lucide-react'
+import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ShareStatus } from './use-final-cut-sharing'
@@ -7,10 +8,7 @@ import type { ShareStatus } from './use-final-cut-sharing'
 export function ShareStatusLine({ status, onDismiss }: { status: ShareStatus; onDismiss: () => void }) {
   const copy = useStudioCopy()
   return (
-    <div
-      role="status"
-      className="mb-6 flex items-start justify-between gap-4 rounded-surface bg-surface-2 py-2 pr-2 pl-4 text-ui-13"
-    >
+    <Card role="status" className="mb-6 flex items-start justify-between gap-4 py-2 pr-2 pl-4 text-ui-13">
       <p className="py-1.5 wrap-anywhere">
         {status.text}
         {status.address && (
@@ -24,6 +22,6 @@ export function ShareStatusLine({ status, onDismiss }: { status: ShareStatus; on
       <StudioButton variant="ghost" size="sm" iconOnly aria-label={copy('Dismiss')} onClick={onDismiss}>
         <X aria-hidden />
       </StudioButton>
-    </div>
+    </Card>
   )
 }

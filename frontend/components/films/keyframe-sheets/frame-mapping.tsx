@@ -1,6 +1,6 @@
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
 import { DirectSelect } from '@/frontend/components/films/shot-inspector/direct-select'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import type {
   KeyframeSheetFrame,
   KeyframeSheetVersion,
@@ -90,14 +90,11 @@ interface FrameButtonProps {
 function FrameButton({ frame, label, workflow, review }: FrameButtonProps) {
   const crop = review.crops.find(({ id }) => id === frame.id)
   return (
-    <StudioButton
-      size="sm"
-      pressed={review.frameId === frame.id}
+    <ChipButton
+      label={crop?.w === 0 ? `${label} · —` : label}
+      selected={review.frameId === frame.id}
       onClick={() => workflow.changeReview((now) => ({ ...now, frameId: frame.id }))}
-    >
-      {label}
-      {crop?.w === 0 && ' · —'}
-    </StudioButton>
+    />
   )
 }
 

@@ -1,6 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query'
 import { ArrowRight, Circle, CircleCheck } from 'lucide-react'
 import { useId } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
@@ -70,17 +71,19 @@ export function ProductionScene({
         </UnreadNotice>
       )}
       {sequences && sequences.length > 0 && (
-        <ul className="mt-4 flex flex-col gap-2">
-          {sequences.map(({ sequence, summary }) => (
-            <ProductionSequence
-              key={sequence.id}
-              {...assembly}
-              sequence={sequence}
-              summary={summary}
-              sceneTitle={title}
-            />
-          ))}
-        </ul>
+        <Card className="mt-4">
+          <ul className="divide-y divide-hairline">
+            {sequences.map(({ sequence, summary }) => (
+              <ProductionSequence
+                key={sequence.id}
+                {...assembly}
+                sequence={sequence}
+                summary={summary}
+                sceneTitle={title}
+              />
+            ))}
+          </ul>
+        </Card>
       )}
     </section>
   )

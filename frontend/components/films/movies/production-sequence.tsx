@@ -53,7 +53,7 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
     assembly.orSay(text('Failed to assemble cut'), assembleClips()).catch(() => undefined),
   )
   return (
-    <li className="rounded-surface bg-surface-2 p-4">
+    <li className="p-4">
       <div className="flex flex-wrap items-center justify-between gap-x-4 gap-y-2">
         <h4 id={nameId} className="min-w-0 truncate text-ui-13 font-medium">
           {name}

@@ -1,4 +1,5 @@
 import { ArrowRight } from 'lucide-react'
+import { Card } from '@/frontend/components/ui/card'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -26,7 +27,7 @@ export function ProductionSummary({ latestCutHref, ...counts }: ProductionSummar
     { value: finalCutCount, label: copy(finalCutCount === 1 ? 'final cut' : 'final cuts') },
   ]
   return (
-    <div className="flex flex-wrap items-center justify-between gap-x-8 gap-y-5 rounded-surface border border-hairline bg-surface-1 p-5">
+    <Card className="flex flex-wrap items-center justify-between gap-x-8 gap-y-5 p-5">
       <div className="min-w-0">
         <h3 className="text-ui-15 font-medium">{copy('Make the movie')}</h3>
         <p className="mt-0.5 text-ui-13 text-ink-2">
@@ -46,6 +47,6 @@ export function ProductionSummary({ latestCutHref, ...counts }: ProductionSummar
           <ArrowRight aria-hidden />
         </Link>
       )}
-    </div>
+    </Card>
   )
 }

@@ -1,6 +1,7 @@
 import { ArrowRight } from 'lucide-react'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { SceneScriptView } from '@/frontend/components/writing/panel-scripts/scene-script-view'
 import { WriterNavigation } from '@/frontend/components/writing/writer-frame/writer-navigation'
 import type { Reading } from '@/frontend/lib/cache/reading'
@@ -35,11 +36,13 @@ export function SceneScriptTab({ address, scene, place, script, scriptText }: Sc
   return (
     <div className="-mb-6 flex min-h-[calc(100dvh-8.5rem)] flex-col md:-mb-8">
       <article className="mx-auto w-full max-w-3xl grow pb-8">
-        <header className="mb-8 flex items-start justify-between gap-4">
-          <div className="min-w-0">
-            <h2 className="text-ui-24 wrap-anywhere">{scene.name}</h2>
-            <p className="mt-1 text-ui-13 text-ink-2">{placeText}</p>
-          </div>
+        <TabHead>
+          <h2 className="min-w-0 text-ui-18 wrap-anywhere">
+            {scene.name}{' '}
+            <span className="ml-1 text-ui-13 font-normal tracking-normal whitespace-nowrap text-ink-2">
+              {placeText}
+            </span>
+          </h2>
           <Link
             href={`${pageOf(scene.id)}/write`}
             aria-label={copy('Edit scene script')}
@@ -47,7 +50,7 @@ export function SceneScriptTab({ address, scene, place, script, scriptText }: Sc
           >
             {copy('Edit script')}
           </Link>
-        </header>
+        </TabHead>
         <ReadList
           query={script}
           isEmpty={!scriptText.trim()}

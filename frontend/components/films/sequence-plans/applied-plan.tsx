@@ -1,3 +1,4 @@
+import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -18,10 +19,7 @@ export function AppliedPlan({ plan, shots, onReviewShot }: AppliedPlanProps) {
   const affected = plan.appliedShotIds?.find((id) => shots.some((shot) => shot.id === id))
   return (
     <>
-      <section
-        aria-label={copy('Sequence plan applied')}
-        className="rounded-surface bg-surface-2 p-5 text-ui-13"
-      >
+      <Card aria-label={copy('Sequence plan applied')} className="p-5 text-ui-13">
         <p>
           <strong className="font-semibold">
             {copy('Proposal v{0} applied.', current?.revision_number)}
@@ -35,7 +33,7 @@ export function AppliedPlan({ plan, shots, onReviewShot }: AppliedPlanProps) {
           </span>
         </p>
         {proposal && <RemovedShots plan={plan} planId={proposal.id} className="mt-4" />}
-      </section>
+      </Card>
       <div className="flex flex-wrap gap-2">
         {affected && (
           <StudioButton size="sm" variant="primary" data-initial-focus onClick={() => onReviewShot(affected)}>

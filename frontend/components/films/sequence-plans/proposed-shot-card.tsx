@@ -1,3 +1,4 @@
+import { Check } from 'lucide-react'
 import { PLAN_MARKS } from '@/frontend/lib/films/sequence-plans/plan-marks'
 import type { ProposalItem } from '@/frontend/lib/films/sequence-plans/proposal-items'
 import type { ShotChangeRow } from '@/frontend/lib/films/sequence-plans/shot-change-rows'
@@ -39,9 +40,7 @@ export function ProposedShotCard({ item, rows, isSelected, onSelect }: ProposedS
       <ShotPreview
         shot={current}
         emptyLabel={copy(mark === 'new' ? 'New Shot' : 'No take yet')}
-        className={cn(
-          isSelected && 'shadow-[0_0_0_2px_var(--color-surface-1),0_0_0_4px_var(--color-action)]',
-        )}
+        className={isSelected ? 'chosen' : undefined}
       >
         <Badge className="top-2 left-2">{number}</Badge>
         <Badge className="top-2 right-2">{length}</Badge>
@@ -49,7 +48,10 @@ export function ProposedShotCard({ item, rows, isSelected, onSelect }: ProposedS
           <ProposalMark mark={mark} onPicture />
         </span>
       </ShotPreview>
-      <span className="mt-2 block truncate text-ui-13 font-semibold">{title}</span>
+      <span className="mt-2 flex items-center gap-1.5 text-ui-13 font-semibold">
+        <span className="truncate">{title}</span>
+        {isSelected && <Check aria-hidden className="size-3.5 shrink-0" />}
+      </span>
       <span className={cn('block truncate text-ui-12', purpose ? 'text-ink' : 'text-ink-2')}>
         {purpose || copy('No purpose yet')}
       </span>

@@ -19,7 +19,7 @@ export function RemovalSuggestions({ preview, previewing, shots, disabled }: Rem
   const { removals, isConfirmed } = previewing
   if (preview.removals_suggested.length === 0) return null
   return (
-    <fieldset disabled={disabled} className="flex flex-col gap-2 rounded-surface bg-surface-2 p-4">
+    <fieldset disabled={disabled} className="flex flex-col gap-2 rounded-surface border border-hairline p-4">
       <legend className="float-left mb-2 font-semibold text-attention">{copy('Removal suggestions')}</legend>
       {preview.removals_suggested.map(({ proposal_shot_id, existing_shot_id: shotId, purpose }) => {
         const isIncluded = removals.includes(shotId ?? '')

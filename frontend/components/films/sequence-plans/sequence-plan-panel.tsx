@@ -1,3 +1,4 @@
+import { Card } from '@/frontend/components/ui/card'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { planLegend } from '@/frontend/lib/films/sequence-plans/plan-marks'
@@ -29,11 +30,11 @@ export function SequencePlanPanel({
   const copy = useStudioCopy()
   const { proposal, current, items, busy } = plan
   return (
-    <section
+    <Card
       aria-label={copy('Sequence plan proposal')}
       data-sequence-plan="true"
       data-proposal-review-active="true"
-      className="flex flex-col gap-4 rounded-surface bg-surface-2 p-5"
+      className="flex flex-col gap-4 p-5"
     >
       <div className="flex flex-wrap items-center gap-x-4 gap-y-3">
         <div className="min-w-0 flex-1 basis-60">
@@ -80,6 +81,6 @@ export function SequencePlanPanel({
       </div>
       <PlanFindings findings={plan.contextFindings} items={items} shots={shots} />
       {isRefining && <RefineProposal plan={plan} onAskRavo={onAskRavo} />}
-    </section>
+    </Card>
   )
 }

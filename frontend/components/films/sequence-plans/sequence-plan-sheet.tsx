@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
@@ -144,10 +145,7 @@ export function SequencePlanSheet({
 function ScriptNeeded({ problem }: { problem: string }) {
   const copy = useStudioCopy()
   return (
-    <div
-      role="alert"
-      className="flex flex-wrap items-center justify-between gap-3 rounded-surface bg-surface-2 p-5"
-    >
+    <Card role="alert" className="flex flex-wrap items-center justify-between gap-3 p-5">
       <p className="min-w-60 flex-1 text-ui-13 text-attention">{copy(problem)}</p>
       <Link
         href={useSceneDetailsPath('version')}
@@ -155,7 +153,7 @@ function ScriptNeeded({ problem }: { problem: string }) {
       >
         {copy('Open the script')}
       </Link>
-    </div>
+    </Card>
   )
 }
 

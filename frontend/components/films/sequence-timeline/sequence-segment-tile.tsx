@@ -79,9 +79,8 @@ export const SequenceSegmentTile = memo(function SequenceSegmentTile({
       onDragEnd={changes.onDragEnd}
       style={segmentWidth(seconds)}
       className={cn(
-        // What lies on a picture looks the same in both themes.
-        'dark group/segment relative h-16 rounded-control bg-surface-3 text-white',
-        isSelected && 'shadow-[0_0_0_2px_var(--color-page),0_0_0_4px_var(--color-action)]',
+        'group/segment relative h-16 rounded-control',
+        isSelected && 'chosen-inside',
         isDropTarget && 'shadow-[0_0_0_2px_var(--color-attention)]',
       )}
     >
@@ -98,10 +97,11 @@ export const SequenceSegmentTile = memo(function SequenceSegmentTile({
         title={copy('{0} · {1} · Drag to reorder', label || copy('Untitled'), length)}
         onClick={() => changes.onSelect(shot.id)}
         onKeyDown={moveByKeys}
-        className="absolute inset-0 overflow-hidden rounded-control text-left text-ui-11"
+        // What lies on a picture looks the same in both themes.
+        className="dark absolute inset-0 overflow-hidden rounded-control bg-surface-3 text-left text-ui-11 text-white"
       >
         <SegmentPicture view={view} seconds={seconds} />
-        <span className="absolute top-1.5 left-1.5 flex items-center gap-0.5 font-medium tabular-nums">
+        <span className="absolute top-1.5 left-2 flex items-center gap-0.5 font-medium tabular-nums">
           <GripVertical aria-hidden className="size-3 opacity-60" />
           {formatShotNumber(index)} · {formatClockTime(startSeconds)}
         </span>
@@ -120,7 +120,7 @@ export const SequenceSegmentTile = memo(function SequenceSegmentTile({
             type="button"
             aria-label={copy('Shot {0} duration, {1}', index + 1, length)}
             title={copy('Change Shot duration')}
-            className="absolute top-1 right-1 flex h-5 items-center gap-0.5 rounded-full bg-glass pr-1 pl-2 text-ui-11 font-medium tabular-nums hover:bg-black/75"
+            className="absolute top-1.5 right-1.5 flex h-5 items-center gap-0.5 rounded-full bg-glass pr-1 pl-2 text-ui-11 font-medium text-white tabular-nums hover:bg-black/75"
           >
             {length}
             <ChevronDown aria-hidden className="size-3" />
@@ -183,14 +183,17 @@ function StatusBar({
   status: ShotTimelineStatus
   isSelected: boolean
 }) {
+  const isUsual = kind !== 'failed' && kind !== 'generating' && !needsYou
+  // The ring around it is of the same colour.
+  if (isSelected && isUsual) return null
   return (
     <span
       aria-hidden
       className={cn(
-        'absolute inset-x-0 bottom-0 h-0.75 origin-left transition-transform duration-200 motion-reduce:transition-none',
+        'absolute h-0.75 origin-left transition-transform duration-200 motion-reduce:transition-none',
         kind === 'failed' ? 'bg-fault' : needsYou ? 'bg-attention' : 'bg-ink',
         kind === 'generating' && 'motion-safe:animate-pulse',
-        isSelected || 'scale-x-0 group-hover/segment:scale-x-100',
+        isSelected ? 'inset-x-1 bottom-1' : 'inset-x-0 bottom-0 scale-x-0 group-hover/segment:scale-x-100',
       )}
     />
   )

@@ -95,7 +95,7 @@ export function SequenceTimeline({
         <div className="sticky left-0 z-10 -mr-1 -ml-4 bg-page pr-1 pl-4">
           <StudioButton
             size="sm"
-            pressed={playing}
+            aria-pressed={playing}
             disabled={shots.length === 0}
             aria-label={playing ? copy('Stop sequence') : copy('Play sequence')}
             onClick={onTogglePlay}

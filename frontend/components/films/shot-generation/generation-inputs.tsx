@@ -125,7 +125,7 @@ function SentInputs({ preview, media }: { preview: ShotGenerationPreview; media:
         tabIndex={0}
         role="region"
         aria-label={copy('Prompt')}
-        className="max-h-64 overflow-y-auto rounded-control bg-ink/5 p-3 text-ui-12 whitespace-pre-line"
+        className="max-h-64 overflow-y-auto rounded-control border border-hairline p-3 text-ui-12 whitespace-pre-line"
       >
         {prompt}
       </p>

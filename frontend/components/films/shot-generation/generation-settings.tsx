@@ -3,6 +3,7 @@ import { useId } from 'react'
 import { InspectorSection } from '@/frontend/components/films/shot-inspector/inspector-section'
 import { useOpenSections } from '@/frontend/components/films/shot-inspector/use-open-sections'
 import { ModelChoiceCards } from '@/frontend/components/making/studios/model-choice-cards'
+import { Card } from '@/frontend/components/ui/card'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { joinReadings } from '@/frontend/lib/cache/reading'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
@@ -33,7 +34,7 @@ export function GenerationSettings({ generation, ...props }: GenerationSettingsP
   const offered = models.data ?? []
   const soundSummary = { always: copy('Included'), none: copy('Unavailable') }
   return (
-    <section aria-labelledby={id} className="flex flex-col gap-4 rounded-surface bg-ink/4 p-4">
+    <Card aria-labelledby={id} className="flex flex-col gap-4 p-4">
       <h3 id={id} className="text-ui-15">
         {copy('Generation')}
       </h3>
@@ -91,6 +92,6 @@ export function GenerationSettings({ generation, ...props }: GenerationSettingsP
           <OutputSettings generation={generation} />
         </InspectorSection>
       </div>
-    </section>
+    </Card>
   )
 }

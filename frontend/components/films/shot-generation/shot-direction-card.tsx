@@ -1,5 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { useId } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
@@ -31,7 +32,7 @@ export function ShotDirectionCard({
   const copy = useStudioCopy()
   const id = useId()
   return (
-    <section className="flex flex-col gap-3 rounded-surface bg-ink/4 p-4">
+    <Card className="flex flex-col gap-3 p-4">
       <div className="flex flex-col gap-1.5">
         <label htmlFor={`${id}-direction`} className="text-ui-13 font-semibold">
           {copy('Shot direction')}
@@ -95,7 +96,7 @@ export function ShotDirectionCard({
           </div>
         )}
       </div>
-    </section>
+    </Card>
   )
 }
 
@@ -117,7 +118,7 @@ function ScriptUpdateNotice({
         {copy('Scene script differs · Review update')}
       </summary>
       <div className="mt-2 flex flex-col items-start gap-2">
-        <p className="max-h-48 w-full overflow-y-auto rounded-control bg-ink/5 p-3 text-ui-13 whitespace-pre-line">
+        <p className="max-h-48 w-full overflow-y-auto rounded-control border border-hairline p-3 text-ui-13 whitespace-pre-line">
           {script}
         </p>
         <StudioButton size="sm" onClick={() => onUse(script)}>

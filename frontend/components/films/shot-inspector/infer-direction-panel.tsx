@@ -1,5 +1,6 @@
 import { Sparkles } from 'lucide-react'
 import { useId } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { DirectionSuggestion } from '@/frontend/lib/films/shots/infer-direction'
@@ -35,7 +36,7 @@ export function InferDirectionPanel(props: ShotInspectorProps) {
         </p>
       )}
       {suggestions && (
-        <div className="flex flex-col gap-3 rounded-surface bg-ink/4 p-4">
+        <Card className="flex flex-col gap-3 p-4">
           <p className="text-ui-12 text-ink-2">
             {copy('Choose what to apply. Selected suggestions replace those saved fields.')}
           </p>
@@ -67,7 +68,7 @@ export function InferDirectionPanel(props: ShotInspectorProps) {
               {copy('Dismiss')}
             </StudioButton>
           </div>
-        </div>
+        </Card>
       )}
     </section>
   )

@@ -1,5 +1,6 @@
 import { ChevronDown, type LucideIcon } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -31,9 +32,9 @@ export function InspectorSection({
 }: InspectorSectionProps) {
   const copy = useStudioCopy()
   const id = useId()
-  const inset = isInner ? '' : 'px-4'
+  const [Frame, inset] = isInner ? (['section', ''] as const) : ([Card, 'px-4'] as const)
   return (
-    <section className={isInner ? 'border-t border-hairline' : 'rounded-surface bg-ink/4'}>
+    <Frame className={isInner ? 'border-t border-hairline' : undefined}>
       <button
         type="button"
         aria-expanded={open}
@@ -59,6 +60,6 @@ export function InspectorSection({
           {children}
         </div>
       )}
-    </section>
+    </Frame>
   )
 }

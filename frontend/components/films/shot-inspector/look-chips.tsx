@@ -1,10 +1,10 @@
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { intentOf } from '@/frontend/lib/films/shots/direction-patches'
 import { directionWord } from '@/frontend/lib/films/shots/direction-words'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { OnShotAction } from './inspector-props'
-import { ToggleChip } from './toggle-chip'
 
 /** Composition and light, each a word to choose. */
 export function LookChips({ shot, busy, onAction }: { shot: Shot; busy: boolean; onAction: OnShotAction }) {
@@ -46,14 +46,13 @@ export function LookChips({ shot, busy, onAction }: { shot: Shot; busy: boolean;
       <p className="text-ui-13 font-semibold">{label}</p>
       <div className="flex flex-wrap gap-1.5">
         {keys.map((key) => (
-          <ToggleChip
+          <ChipButton
             key={key}
+            label={copy(directionWord(key))}
             disabled={busy}
-            pressed={(pressed as (string | undefined)[]).includes(key)}
+            selected={(pressed as (string | undefined)[]).includes(key)}
             onClick={() => choose(key)}
-          >
-            {copy(directionWord(key))}
-          </ToggleChip>
+          />
         ))}
       </div>
     </div>

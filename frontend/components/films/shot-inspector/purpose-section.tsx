@@ -1,5 +1,6 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
@@ -13,7 +14,6 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { DirectField } from './direct-field'
 import { DirectSelect } from './direct-select'
 import type { OnShotAction } from './inspector-props'
-import { ToggleChip } from './toggle-chip'
 
 const kinds: ShotPurposeKey[] = ['establishing', 'reveal', 'reaction', 'insert']
 
@@ -81,13 +81,12 @@ function Purpose({ shot, busy, onAction }: Omit<PurposeSectionProps, 'references
       <div className="flex flex-wrap items-center justify-between gap-3">
         <div role="group" aria-label={copy('Kind of Shot')} className="flex flex-wrap gap-1.5">
           {kinds.map((key) => (
-            <ToggleChip
+            <ChipButton
               key={key}
-              pressed={key === shown.kind}
+              label={copy(directionWord(key))}
+              selected={key === shown.kind}
               onClick={() => edit({ kind: key === shown.kind ? null : key })}
-            >
-              {copy(directionWord(key))}
-            </ToggleChip>
+            />
           ))}
         </div>
         <StudioButton size="sm" disabled={busy || !shown.statement.trim()} onClick={() => void save()}>

@@ -1,3 +1,4 @@
+import { Check } from 'lucide-react'
 import { FallbackImage } from '@/frontend/components/media/tiles/fallback-image'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { EntityImagePlaceholder } from '@/frontend/components/writing/entity-references/entity-image-placeholder'
@@ -134,8 +135,8 @@ function ReferenceCard({
       aria-pressed={isSelected}
       onClick={onToggle}
       className={cn(
-        'flex min-w-0 flex-col overflow-hidden rounded-control bg-ink/5 text-left transition-[opacity,box-shadow] duration-150 hover:bg-ink/9 motion-reduce:transition-none',
-        isSelected ? 'shadow-[0_0_0_2px_var(--color-ink)]' : 'opacity-55 grayscale hover:opacity-80',
+        'relative flex min-w-0 flex-col overflow-hidden rounded-control bg-ink/5 text-left transition-opacity duration-150 hover:bg-ink/9 motion-reduce:transition-none',
+        isSelected ? 'chosen-inside' : 'opacity-55 grayscale hover:opacity-80',
       )}
     >
       <span className="block aspect-4/3 w-full overflow-hidden">
@@ -147,7 +148,10 @@ function ReferenceCard({
         />
       </span>
       <span className="flex min-w-0 flex-col px-2.5 py-2">
-        <span className="truncate text-ui-12 font-semibold">{entity.name}</span>
+        <span className="flex items-center gap-1 text-ui-12 font-semibold">
+          <span className="min-w-0 flex-1 truncate">{entity.name}</span>
+          {isSelected && <Check aria-hidden className="size-3.5 shrink-0" />}
+        </span>
         {pictures.imageUrl ? (
           <span className="truncate text-ui-11 text-ink-2">{copy(directionWord(entity_type))}</span>
         ) : (

@@ -18,7 +18,7 @@ export function ScriptBlocks({ query, blocks }: { query: Reading; blocks: readon
         // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- So that the keyboard can scroll it.
         tabIndex={0}
         aria-label={copy('Approved script')}
-        className="flex max-h-52 flex-col gap-2.5 overflow-y-auto overscroll-contain rounded-control bg-ink/5 p-3 text-ui-12"
+        className="flex max-h-52 flex-col gap-2.5 overflow-y-auto overscroll-contain rounded-control border border-hairline p-3 text-ui-12"
       >
         {blocks
           .toSorted((one, other) => one.position - other.position)

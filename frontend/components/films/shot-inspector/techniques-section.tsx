@@ -1,3 +1,4 @@
+import { Check } from 'lucide-react'
 import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { ReadList } from '@/frontend/components/ui/read-list'
@@ -81,7 +82,10 @@ function TechniqueRow({
       )}
     >
       <span className="flex w-full items-baseline justify-between gap-3">
-        <span className="text-ui-13 font-medium">{technique.name}</span>
+        <span className="flex flex-1 items-center gap-1.5 text-ui-13 font-medium">
+          {technique.name}
+          {isChosen && <Check aria-hidden className="size-3.5" />}
+        </span>
         {techniqueApplicationLayer(technique) === 'composition' ? (
           <StatusDot tone="attention" label={copy('Needs Composition')} />
         ) : (

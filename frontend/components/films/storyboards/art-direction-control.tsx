@@ -16,7 +16,13 @@ export function ArtDirectionControl({ open, onOpenChange, ...direction }: ArtDir
       <Popover open={open} onOpenChange={onOpenChange}>
         <PopoverTrigger
           render={
-            <StudioButton size="sm" aria-label={label} title={label} pressed={open}>
+            <StudioButton
+              size="sm"
+              aria-label={label}
+              title={label}
+              aria-pressed={open}
+              className="aria-pressed:bg-ink/18"
+            >
               <Palette aria-hidden />
               <span className="hidden @min-[1800px]/toolbar:inline">{label}</span>
               {hasConflict ? (

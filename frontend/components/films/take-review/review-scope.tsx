@@ -1,5 +1,5 @@
 import { DirectField } from '@/frontend/components/films/shot-inspector/direct-field'
-import { ToggleChip } from '@/frontend/components/films/shot-inspector/toggle-chip'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import type { SourceRange } from '@/frontend/lib/films/shots/shot'
 import { isReviewRange } from '@/frontend/lib/films/takes/review-range'
@@ -33,12 +33,16 @@ export function ReviewScope({ scope, range, length, onScopeChange, onRangeChange
     <fieldset className="flex flex-col gap-3">
       <legend className="mb-2 text-ui-13 font-semibold">{copy('Review scope')}</legend>
       <div className="flex gap-2">
-        <ToggleChip pressed={scope === 'whole'} onClick={() => onScopeChange('whole')}>
-          {copy('Whole Take')}
-        </ToggleChip>
-        <ToggleChip pressed={scope === 'range'} onClick={() => onScopeChange('range')}>
-          {copy('Selected range')}
-        </ToggleChip>
+        <ChipButton
+          label={copy('Whole Take')}
+          selected={scope === 'whole'}
+          onClick={() => onScopeChange('whole')}
+        />
+        <ChipButton
+          label={copy('Selected range')}
+          selected={scope === 'range'}
+          onClick={() => onScopeChange('range')}
+        />
       </div>
       {scope === 'range' && (
         <>

@@ -85,14 +85,18 @@ export function TakeReviewDialog({
   return (
     <WorkspaceDialog open onClose={close} title={copy('Review Take {0}', number)} size="lg">
       {view?.type === 'video' && view.url ? (
-        <CustomVideoPlayer src={view.url} poster={view.poster} className="h-64 w-full shrink-0 bg-black" />
+        <CustomVideoPlayer
+          src={view.url}
+          poster={view.poster}
+          className="h-[min(16rem,22dvh)] w-full shrink-0 bg-black"
+        />
       ) : (
         <MediaFrame
           src={view?.url}
           forced={view?.unavailable ? 'failed' : undefined}
           sizes="656px"
           fit="contain"
-          className="h-64 shrink-0"
+          className="h-[min(16rem,22dvh)] shrink-0"
         />
       )}
       <p className="text-ui-13 text-ink-2">
@@ -145,7 +149,10 @@ export function TakeReviewDialog({
           ? copy(
               'Flagged Takes lose approval until reviewed again. Older Takes and existing timelines stay available.',
             )
-          : copy('Saving a clear review keeps this Take available for approval.')}
+          : copy('Saving a clear review keeps this Take available for approval.')}{' '}
+        {copy(
+          'Prepare revision fills the existing generation controls. Review its settings and cost before generating.',
+        )}
       </p>
       <DialogFooter
         isBusy={isPending}
@@ -165,11 +172,6 @@ export function TakeReviewDialog({
           {copy('Prepare revision')}
         </StudioButton>
       </DialogFooter>
-      <p className="text-right text-ui-12 text-ink-2">
-        {copy(
-          'Prepare revision fills the existing generation controls. Review its settings and cost before generating.',
-        )}
-      </p>
     </WorkspaceDialog>
   )
 }
