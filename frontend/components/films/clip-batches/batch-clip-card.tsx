@@ -1,6 +1,6 @@
 import { Check } from 'lucide-react'
 import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-video-player'
-import { Card } from '@/frontend/components/ui/card'
+import { cardClass } from '@/frontend/components/ui/card'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { Spinner } from '@/frontend/components/ui/spinner'
@@ -33,60 +33,55 @@ export function BatchClipCard({ item, batch, index, modelLabel, isApproving, onT
   const isUnderWay = status === 'dispatching' || status === 'running'
   const needsAttention = words === 'Needs attention'
   return (
-    <li aria-label={copy('Clip for {0}', label)} className="min-w-0">
-      <Card className="h-full overflow-hidden">
-        <div className="aspect-video bg-black">
-          {item.result_url ? (
-            <CustomVideoPlayer
-              src={toProxyMediaUrl(item.result_url)}
-              poster={toProxyMediaUrl(item.start_image ?? '')}
-              className="size-full"
-            />
-          ) : (
-            <BatchFrames start={item.start_image} end={item.end_image} isMarked />
+    <li aria-label={copy('Clip for {0}', label)} className={cn(cardClass, 'overflow-hidden')}>
+      <div className="aspect-video bg-black">
+        {item.result_url ? (
+          <CustomVideoPlayer
+            src={toProxyMediaUrl(item.result_url)}
+            poster={toProxyMediaUrl(item.start_image ?? '')}
+            className="size-full"
+          />
+        ) : (
+          <BatchFrames start={item.start_image} end={item.end_image} isMarked />
+        )}
+      </div>
+      <div className="flex flex-col gap-1 p-3 text-ui-13">
+        <div className="flex items-center gap-2">
+          <p className="min-w-0 flex-1 truncate font-medium" title={label}>
+            {formatShotNumber(index)} · {label}
+          </p>
+          {item.approved && <Check role="img" aria-label={copy('Approved')} className="size-4" />}
+          {status === 'ready' && !item.approved && (
+            <label className="flex cursor-pointer items-center gap-2 text-ui-12 text-ink-2">
+              <span aria-hidden>{copy('Approve')}</span>
+              <CheckboxInput
+                aria-label={copy('Approve {0}', label)}
+                checked={isApproving}
+                onChange={onToggle}
+              />
+            </label>
           )}
         </div>
-        <div className="flex flex-col gap-1 p-3 text-ui-13">
-          <div className="flex items-center gap-2">
-            <p className="min-w-0 flex-1 truncate font-medium" title={label}>
-              {formatShotNumber(index)} · {label}
-            </p>
-            {item.approved && <Check role="img" aria-label={copy('Approved')} className="size-4" />}
-            {status === 'ready' && !item.approved && (
-              <label className="flex cursor-pointer items-center gap-2 text-ui-12 text-ink-2">
-                <span aria-hidden>{copy('Approve')}</span>
-                <CheckboxInput
-                  aria-label={copy('Approve {0}', label)}
-                  checked={isApproving}
-                  onChange={onToggle}
-                />
-              </label>
-            )}
-          </div>
-          <p className="text-ui-12 text-ink-2 tabular-nums">
-            {modelLabel ?? stripModelProvider(item.model)} ·{' '}
-            {copy('{0}s · up to {1}', item.duration, formatDollars(item.max_cost_usd, copy))}
-          </p>
-          <p
-            className={cn(
-              'flex items-center gap-2 text-ui-12 text-ink-2',
-              needsAttention && 'text-attention',
-            )}
-          >
-            {isUnderWay && <Spinner size="sm" />}
-            {copy(words)}
-          </p>
-          {error && <p className="text-ui-12 text-fault">{copy(error)}</p>}
-          {inputs && (
-            <EmptyStatePanel summary={copy('Generation inputs')} className="-mx-2">
-              <div className="flex flex-col gap-2 px-2 pt-1 text-ui-12 text-ink-2">
-                <p>{inputFacts(inputs.settings).map(copy).join(' · ')}</p>
-                {inputs.prompt && <p className="whitespace-pre-line wrap-anywhere">{inputs.prompt}</p>}
-              </div>
-            </EmptyStatePanel>
-          )}
-        </div>
-      </Card>
+        <p className="text-ui-12 text-ink-2 tabular-nums">
+          {modelLabel ?? stripModelProvider(item.model)} ·{' '}
+          {copy('{0}s · up to {1}', item.duration, formatDollars(item.max_cost_usd, copy))}
+        </p>
+        <p
+          className={cn('flex items-center gap-2 text-ui-12 text-ink-2', needsAttention && 'text-attention')}
+        >
+          {isUnderWay && <Spinner size="sm" />}
+          {copy(words)}
+        </p>
+        {error && <p className="text-ui-12 text-fault">{copy(error)}</p>}
+        {inputs && (
+          <EmptyStatePanel summary={copy('Generation inputs')} className="-mx-2">
+            <div className="flex flex-col gap-2 px-2 pt-1 text-ui-12 text-ink-2">
+              <p>{inputFacts(inputs.settings).map(copy).join(' · ')}</p>
+              {inputs.prompt && <p className="whitespace-pre-line wrap-anywhere">{inputs.prompt}</p>}
+            </div>
+          </EmptyStatePanel>
+        )}
+      </div>
     </li>
   )
 }

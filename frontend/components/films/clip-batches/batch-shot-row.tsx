@@ -1,3 +1,4 @@
+import { cardClass } from '@/frontend/components/ui/card'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { ClipBatchShot } from '@/frontend/lib/films/clip-batches/clip-batch'
@@ -41,7 +42,8 @@ export function BatchShotRow({
   return (
     <li
       className={cn(
-        'flex items-center rounded-surface border border-hairline text-ui-13',
+        cardClass,
+        'flex items-center text-ui-13',
         !isDisabled && 'hover:bg-ink/4',
         isSelected && 'bg-ink/6 hover:bg-ink/8',
       )}

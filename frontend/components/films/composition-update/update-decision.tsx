@@ -1,3 +1,4 @@
+import { cardClass } from '@/frontend/components/ui/card'
 import type {
   CompositionUpdateConflict,
   CompositionUpdatePreview,
@@ -6,6 +7,7 @@ import type {
 import { updateItemTitle } from '@/frontend/lib/films/compositions/composition-update-report'
 import { compositionResolutionLabel } from '@/frontend/lib/films/compositions/describe-composition-update'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 
 interface UpdateDecisionProps {
   conflict: CompositionUpdateConflict
@@ -22,10 +24,7 @@ export function UpdateDecision({ conflict, titles, choice, disabled, onChoose }:
   const title = updateItemTitle({ [itemId]: copy('A shot'), ...titles }, itemId, facet)
   const chosen = choice ?? conflict.default
   return (
-    <fieldset
-      disabled={disabled}
-      className="flex flex-col gap-1.5 rounded-surface border border-hairline bg-surface-1 px-3 py-2.5"
-    >
+    <fieldset disabled={disabled} className={cn(cardClass, 'flex flex-col gap-1.5 px-3 py-2.5')}>
       <legend className="contents font-medium">{title}</legend>
       <p className="text-ink-2">{reason}</p>
       {options.map((option) => (

@@ -2,6 +2,7 @@ import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-video-player'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
+import { cardClass } from '@/frontend/components/ui/card'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -11,6 +12,7 @@ import { shortIdSuffix } from '@/frontend/lib/films/compositions/composition-tex
 import { isTakeBoundItem } from '@/frontend/lib/films/compositions/composition-tree'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { cn } from '@/frontend/lib/styling/cn'
 import { OpenShotLink } from './open-shot-link'
 import { PinTakeToggle } from './pin-take-toggle'
 import { allRelationFacts, ReviewNote } from './relation-line'
@@ -32,7 +34,10 @@ export function CompositionItemPanel({ card, relations, pinning, onClose }: Comp
     <aside
       data-testid="composition-item-panel"
       aria-label={copy('{0} details', title)}
-      className="sticky top-[calc(var(--page-top,0px)+1rem)] flex max-h-[calc(100dvh-var(--page-top,0px)-2rem)] w-60 shrink-0 flex-col gap-5 self-start overflow-y-auto rounded-surface border border-hairline bg-surface-1 p-4 text-ui-13 lg:w-80"
+      className={cn(
+        cardClass,
+        'sticky top-[calc(var(--page-top,0px)+1rem)] flex max-h-[calc(100dvh-var(--page-top,0px)-2rem)] w-60 shrink-0 flex-col gap-5 self-start overflow-y-auto p-4 text-ui-13 lg:w-80',
+      )}
     >
       <header className="flex items-start gap-2">
         <div className="min-w-0 grow">

@@ -1,5 +1,6 @@
 import { ArrowLeft } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
@@ -9,6 +10,7 @@ import { proposalStatusLabel, proposalStatusTones } from '@/frontend/lib/films/c
 import type { CompositionScope } from '@/frontend/lib/films/compositions/use-composition-proposals'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePublishCompositionProposalReview } from '@/frontend/lib/ravo/workspace-selection/workspace-selection'
+import { cn } from '@/frontend/lib/styling/cn'
 import { ProposalActions } from './proposal-actions'
 import { ProposalApplied } from './proposal-applied'
 import { ProposalChanges } from './proposal-changes'
@@ -74,7 +76,7 @@ export function CompositionProposalReviewPane({
       ref={pane}
       data-testid="proposal-review"
       data-status={status}
-      className="flex flex-col gap-5 rounded-surface border border-hairline bg-surface-1 p-5 text-ui-13"
+      className={cn(cardClass, 'flex flex-col gap-5 p-5 text-ui-13')}
     >
       <header className="flex flex-wrap items-center gap-x-4 gap-y-2">
         <StudioButton

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { shotPositionLabel } from '@/frontend/lib/films/sequence-plans/plan-messages'
 import type { SequencePlanPreview } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 import type { SequencePlansState } from './use-sequence-plans'
 
 interface RemovalSuggestionsProps {
@@ -19,7 +21,7 @@ export function RemovalSuggestions({ preview, previewing, shots, disabled }: Rem
   const { removals, isConfirmed } = previewing
   if (preview.removals_suggested.length === 0) return null
   return (
-    <fieldset disabled={disabled} className="flex flex-col gap-2 rounded-surface border border-hairline p-4">
+    <fieldset disabled={disabled} className={cn(cardClass, 'flex flex-col gap-2 p-4')}>
       <legend className="float-left mb-2 font-semibold text-attention">{copy('Removal suggestions')}</legend>
       {preview.removals_suggested.map(({ proposal_shot_id, existing_shot_id: shotId, purpose }) => {
         const isIncluded = removals.includes(shotId ?? '')

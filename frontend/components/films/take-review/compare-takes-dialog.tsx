@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import { CustomVideoPlayer } from '@/frontend/components/media/players/custom-video-player'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
-import { Card } from '@/frontend/components/ui/card'
+import { cardClass } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import type { ShotMediaRole } from '@/frontend/lib/films/shots/shot'
@@ -84,43 +84,41 @@ function ComparedTake({
   const isApproved = take.media?.status === 'approved'
   const name = copy('Take {0}', number)
   return (
-    <li aria-label={name} className="min-w-0">
-      <Card className={cn('overflow-hidden', isApproved && 'chosen')}>
-        <div className="h-[clamp(240px,38dvh,440px)] bg-black">
-          {view?.type === 'video' && view.url ? (
-            <CustomVideoPlayer src={view.url} poster={view.poster} className="size-full" />
-          ) : (
-            <MediaFrame
-              src={view?.type === 'image' ? view.url : undefined}
-              forced={view?.unavailable ? 'failed' : view && !view.url ? 'missing' : undefined}
-              emptyLabel={copy(view ? 'No preview' : 'Loading…')}
-              errorLabel={copy('Clip unavailable')}
-              showEmptyLabel
-              fit="contain"
-              blurredBackdrop={false}
-              sizes="800px"
-              rounded="none"
-              className="size-full bg-black"
-            />
-          )}
-        </div>
-        <div className="flex min-h-13 items-center gap-3 px-4 py-2 text-ui-13">
-          <span className="font-semibold">{name}</span>
-          {view?.duration !== undefined && (
-            <span className="text-ink-2 tabular-nums">{view.duration.toFixed(1)}s</span>
-          )}
-          <span className="flex-1" />
-          {isApproved ? (
-            <span className="flex items-center gap-1.5 text-ink-2">
-              <Check aria-hidden className="size-4" /> {copy('Approved')}
-            </span>
-          ) : (
-            <StudioButton size="sm" disabled={!canApproveTake(take)} onClick={onApprove}>
-              {copy('Approve')}
-            </StudioButton>
-          )}
-        </div>
-      </Card>
+    <li aria-label={name} className={cn(cardClass, 'overflow-hidden', isApproved && 'chosen')}>
+      <div className="h-[clamp(240px,38dvh,440px)] bg-black">
+        {view?.type === 'video' && view.url ? (
+          <CustomVideoPlayer src={view.url} poster={view.poster} className="size-full" />
+        ) : (
+          <MediaFrame
+            src={view?.type === 'image' ? view.url : undefined}
+            forced={view?.unavailable ? 'failed' : view && !view.url ? 'missing' : undefined}
+            emptyLabel={copy(view ? 'No preview' : 'Loading…')}
+            errorLabel={copy('Clip unavailable')}
+            showEmptyLabel
+            fit="contain"
+            blurredBackdrop={false}
+            sizes="800px"
+            rounded="none"
+            className="size-full bg-black"
+          />
+        )}
+      </div>
+      <div className="flex min-h-13 items-center gap-3 px-4 py-2 text-ui-13">
+        <span className="font-semibold">{name}</span>
+        {view?.duration !== undefined && (
+          <span className="text-ink-2 tabular-nums">{view.duration.toFixed(1)}s</span>
+        )}
+        <span className="flex-1" />
+        {isApproved ? (
+          <span className="flex items-center gap-1.5 text-ink-2">
+            <Check aria-hidden className="size-4" /> {copy('Approved')}
+          </span>
+        ) : (
+          <StudioButton size="sm" disabled={!canApproveTake(take)} onClick={onApprove}>
+            {copy('Approve')}
+          </StudioButton>
+        )}
+      </div>
     </li>
   )
 }
