@@ -74,7 +74,10 @@ export function WorkspaceHeader(props: WorkspaceHeaderProps) {
         </div>
         <div
           data-onboarding-target={onboardingTargets.pageActions}
-          className={cn('flex items-center gap-2', wraps ? 'min-w-0 grow' : 'shrink-0')}
+          className={cn(
+            'flex items-center gap-2',
+            wraps ? 'min-w-0 grow @max-[760px]/bar:basis-full' : 'shrink-0',
+          )}
         >
           {children}
         </div>

@@ -1,4 +1,4 @@
-import { Clapperboard } from 'lucide-react'
+import { Video } from 'lucide-react'
 import { PayingButton } from '@/frontend/components/ui/paying-button'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -124,7 +124,7 @@ export function BatchFooter({ view, batches, options, isCurrent, saveShots }: Ba
       )}
       {batch && isDraft && (
         <PayingButton disabled={busy} onClick={() => void send('start', { id: batch.id })}>
-          <Clapperboard aria-hidden />
+          <Video aria-hidden />
           {copy(
             shown.items.length === 1 ? 'Generate {0} clip · up to {1}' : 'Generate {0} clips · up to {1}',
             shown.items.length,

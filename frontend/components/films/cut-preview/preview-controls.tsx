@@ -1,4 +1,4 @@
-import { Clapperboard, Crop, Gauge } from 'lucide-react'
+import { Video, Crop, Gauge } from 'lucide-react'
 import {
   Select,
   SelectContent,
@@ -33,7 +33,7 @@ export function PreviewControls({ picture }: { picture: ShownPicture | undefined
     <div className="dark absolute inset-x-0 top-0 flex items-start justify-between gap-2 p-2.5 transition-opacity motion-reduce:transition-none [@media(hover:hover)]:not-group-hover/preview:not-group-has-focus-visible/preview:not-has-data-popup-open:opacity-0">
       {picture ? (
         <span className="flex h-7.5 min-w-0 items-center gap-1.5 rounded-full bg-glass px-3 text-ui-12 text-white backdrop-blur-md">
-          <Clapperboard aria-hidden className="size-3.5 shrink-0" />
+          <Video aria-hidden className="size-3.5 shrink-0" />
           <span className="truncate">{picture.media.sourceName || copy('Unknown Clip')}</span>
         </span>
       ) : (

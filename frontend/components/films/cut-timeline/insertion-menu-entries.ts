@@ -1,4 +1,4 @@
-import { AudioLines, Clapperboard, FastForward, PenLine, Type } from 'lucide-react'
+import { AudioLines, FastForward, PenLine, Type, Video } from 'lucide-react'
 import type { PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import {
   isVideoClipContext,
@@ -62,7 +62,7 @@ export function newClipEntries(
   const video = selectedVideoClipContext(project, selectedClips)
   return present([
     track.kind === 'video' && {
-      icon: Clapperboard,
+      icon: Video,
       label: copy('Create video with AI'),
       special: 'ai',
       action: () => open(newMedium('video', menu, target)),

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { PlaceIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { ChoiceButton } from '@/frontend/components/media/pickers/choice-button'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { EmptyStateMessage, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { SheetModal } from '@/frontend/components/ui/sheet-modal'
 import { Spinner } from '@/frontend/components/ui/spinner'
@@ -49,17 +50,19 @@ function OpenChooser({ route, places, creation, onClose }: ChoosePlaceSplatDialo
       title={copy('Choose place splat')}
       description={copy('Pick a splat from a place referenced in this scene.')}
       footer={
-        <StudioButton
-          variant="primary"
-          aria-busy={isCreating}
-          disabled={!selected || isCreating}
-          onClick={async () => {
-            if (selected && (await create(selected))) onClose()
-          }}
-        >
-          {isCreating && <Spinner size="sm" />}
-          {copy(isCreating ? 'Opening set…' : 'Create stage')}
-        </StudioButton>
+        <DialogFooter onCancel={onClose} isBusy={isCreating}>
+          <StudioButton
+            variant="primary"
+            aria-busy={isCreating}
+            disabled={!selected || isCreating}
+            onClick={async () => {
+              if (selected && (await create(selected))) onClose()
+            }}
+          >
+            {isCreating && <Spinner size="sm" />}
+            {copy(isCreating ? 'Opening set…' : 'Create stage')}
+          </StudioButton>
+        </DialogFooter>
       }
     >
       {splats.length === 0 && <NoSplats route={route} places={places} />}

@@ -1,4 +1,4 @@
-import { ChevronDown, Clapperboard, GripVertical, ImageIcon } from 'lucide-react'
+import { ChevronDown, Video, GripVertical, ImageIcon } from 'lucide-react'
 import { type DragEvent, type KeyboardEvent, memo } from 'react'
 import { MediaFrame } from '@/frontend/components/media/tiles/media-frame'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
@@ -171,7 +171,7 @@ function SegmentPicture({ view, seconds }: { view?: MediaAssetView; seconds: num
 
 /** Whether a clip plays here, or a picture stands. */
 function MediaMark({ media, view }: { media?: ShotMedia; view?: MediaAssetView }) {
-  if (media?.role === 'clip_candidate') return <Clapperboard aria-hidden className="size-3 shrink-0" />
+  if (media?.role === 'clip_candidate') return <Video aria-hidden className="size-3 shrink-0" />
   const hasPicture = view?.type === 'video' ? view.poster : view?.url
   return hasPicture ? <ImageIcon aria-hidden className="size-3 shrink-0" /> : null
 }
