@@ -39,7 +39,7 @@ export function CompositionSeedControl({ universeId, projectId, target }: Compos
     )
   const control = (
     <div data-testid="composition-panel" data-ws-root="" className="relative w-fit">
-      <StudioButton data-testid="composition-seed" size="sm" disabled={isPending} onClick={() => seed(false)}>
+      <StudioButton data-testid="composition-seed" disabled={isPending} onClick={() => seed(false)}>
         <ListVideo aria-hidden />
         {isPending ? copy('Creating…') : copy('Create from Storyboards')}
       </StudioButton>

@@ -45,12 +45,7 @@ export function MovieCutsTab({ params }: { params: ProjectParams }) {
           <>
             <span ref={setCompositionSlot} className="contents" />
             {/* Its name counts the Cuts that there are. */}
-            <StudioButton
-              variant="primary"
-              size="sm"
-              disabled={isCreating || !reading.data}
-              onClick={createBlankCut}
-            >
+            <StudioButton variant="primary" disabled={isCreating || !reading.data} onClick={createBlankCut}>
               <Plus aria-hidden />
               {copy(isCreating ? 'Creating…' : 'New cut')}
             </StudioButton>

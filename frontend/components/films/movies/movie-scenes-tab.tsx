@@ -77,7 +77,7 @@ export function MovieScenesTab({
           )}
           searchQuery={typed}
           onSearchQueryChange={setTyped}
-          actions={<NewSceneButton isLoading={isCreatingScene} onClick={onCreateScene} />}
+          actions={<NewSceneButton size="md" isLoading={isCreatingScene} onClick={onCreateScene} />}
         />
         {hasFailed && <OrderFailure kind="scene" />}
         {canReorder && <p className="-mt-3 mb-4 text-ui-12 text-ink-2">{copy('Drag scenes to reorder')}</p>}

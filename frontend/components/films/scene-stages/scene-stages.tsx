@@ -56,14 +56,10 @@ export function SceneStages({ route, address, scene, scriptText }: SceneStagesPr
           actions={
             <>
               {status === 'error' && (
-                <StudioButton size="sm" onClick={() => void flush()}>
-                  {copy('Retry save')}
-                </StudioButton>
+                <StudioButton onClick={() => void flush()}>{copy('Retry save')}</StudioButton>
               )}
-              <StudioButton size="sm" onClick={() => setChoosing(true)}>
-                {copy('Open existing set')}
-              </StudioButton>
-              <StudioButton variant="primary" size="sm" onClick={builder.open}>
+              <StudioButton onClick={() => setChoosing(true)}>{copy('Open existing set')}</StudioButton>
+              <StudioButton variant="primary" onClick={builder.open}>
                 {copy('Build a set')}
               </StudioButton>
             </>

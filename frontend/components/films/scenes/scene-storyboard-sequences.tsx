@@ -40,7 +40,7 @@ export function SceneStoryboardSequences({ slugs }: { slugs: SceneRoute }) {
         searchQuery={typed}
         onSearchQueryChange={setTyped}
         actions={
-          <StudioButton variant="primary" size="sm" disabled={changes.isCreating} onClick={changes.create}>
+          <StudioButton variant="primary" disabled={changes.isCreating} onClick={changes.create}>
             <Plus aria-hidden />
             {copy(changes.isCreating ? 'Creating…' : 'New sequence')}
           </StudioButton>
