@@ -3,6 +3,7 @@ import { DragTimeLabel } from '@/frontend/components/media/timelines/drag-time-l
 import { TimelineGrid, TimelineRuler } from '@/frontend/components/media/timelines/timeline-ruler'
 import { useTimelineZoom } from '@/frontend/components/media/timelines/use-timeline-zoom'
 import { useVisibleSpan } from '@/frontend/components/media/timelines/use-visible-span'
+import { Card } from '@/frontend/components/ui/card'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { menuPlace } from '@/frontend/components/ui/pointer-menu'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
@@ -97,10 +98,7 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
 
   const moved = drag.drag?.kind === 'move' && locateClip(drag.shown, drag.drag.clipId)?.clip
   return (
-    <section
-      aria-label={copy('Timeline')}
-      className="relative flex min-h-0 flex-1 flex-col overflow-hidden rounded-surface bg-surface-1"
-    >
+    <Card aria-label={copy('Timeline')} className="relative flex min-h-0 flex-1 flex-col overflow-hidden">
       <TimelineToolbar commands={commands} onZoom={zoomBy} />
       <div
         ref={scroller}
@@ -186,6 +184,6 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
         </p>
       )}
       <EditFeedbackNote />
-    </section>
+    </Card>
   )
 }

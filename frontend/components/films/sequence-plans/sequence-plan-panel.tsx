@@ -1,4 +1,5 @@
 import { Card } from '@/frontend/components/ui/card'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { planLegend } from '@/frontend/lib/films/sequence-plans/plan-marks'
@@ -51,14 +52,11 @@ export function SequencePlanPanel({
           </p>
         </div>
         <div className="flex items-center gap-1.5">
-          <StudioButton
-            size="sm"
-            variant="ghost"
-            pressed={isRefining}
+          <ChipButton
+            label={copy('Refine')}
+            selected={isRefining}
             onClick={() => onRefiningChange(!isRefining)}
-          >
-            {copy('Refine')}
-          </StudioButton>
+          />
           {plan.canReview && (
             <StudioButton
               size="sm"
