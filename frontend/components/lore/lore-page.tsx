@@ -66,7 +66,7 @@ function LoadedLore({
           }
           action={
             editHref && (
-              <Link href={editHref} className={studioButtonVariants()}>
+              <Link href={editHref} className={studioButtonVariants({ variant: 'primary' })}>
                 {copy('Write the lore')}
               </Link>
             )

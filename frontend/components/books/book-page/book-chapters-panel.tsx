@@ -85,27 +85,30 @@ export function BookChaptersPanel({ chapters, reading, covers, isProse, ...props
         waiting={<LoadingChapters isProse={isProse} />}
         failed={copy('Couldn’t load chapters')}
         empty={
-          <StudioEmptyState
-            icon={<BookOpen />}
-            label={copy(none)}
-            hint={copy(hint)}
-            cta={
-              isProse ? (
-                <StudioEmptyStateCta tone="book" spaced={false} showIcon={false} onClick={onOpenWrite}>
-                  {copy('Open Write')}
-                </StudioEmptyStateCta>
-              ) : (
-                <StudioEmptyStateCta
-                  tone="book"
-                  spaced={false}
-                  disabled={isCreatingChapter}
-                  onClick={onCreateChapter}
-                >
-                  {copy(isCreatingChapter ? 'Creating…' : 'New chapter')}
-                </StudioEmptyStateCta>
-              )
-            }
-          />
+          <>
+            <StudioTabListToolbar title={copy(title)} />
+            <StudioEmptyState
+              icon={<BookOpen />}
+              label={copy(none)}
+              hint={copy(hint)}
+              cta={
+                isProse ? (
+                  <StudioEmptyStateCta tone="book" spaced={false} showIcon={false} onClick={onOpenWrite}>
+                    {copy('Open Write')}
+                  </StudioEmptyStateCta>
+                ) : (
+                  <StudioEmptyStateCta
+                    tone="book"
+                    spaced={false}
+                    disabled={isCreatingChapter}
+                    onClick={onCreateChapter}
+                  >
+                    {copy(isCreatingChapter ? 'Creating…' : 'New chapter')}
+                  </StudioEmptyStateCta>
+                )
+              }
+            />
+          </>
         }
       >
         <StudioTabListToolbar

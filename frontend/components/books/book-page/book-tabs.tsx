@@ -161,6 +161,7 @@ export function BookTabs({ params, project: book, universe, media, renderHeader 
               chapters={sortedChapters}
               reading={reading}
               readHref={readHref(params)}
+              onAddPages={isProse ? openWrite : () => handleSwitchTab('chapters')}
             />
           ),
           images: galleryOf('image'),

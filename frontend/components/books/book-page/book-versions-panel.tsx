@@ -1,7 +1,7 @@
 import { BookOpen, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
-import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
+import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { TabHead } from '@/frontend/components/ui/tab-toolbar'
@@ -16,6 +16,7 @@ import { joinReadings, type Reading } from '@/frontend/lib/cache/reading'
 import { formatChapterCount, formatPageCount } from '@/frontend/lib/language/counts'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import type { FocalPoint, Project } from '@/frontend/lib/records/entity-records'
+import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { bookVersionDetail } from './book-version-detail'
 import { ReaderBookCard, ReaderBookCardSkeleton } from './reader-book-card'
 import { SaveVersionForm } from './save-version-form'
@@ -28,12 +29,14 @@ interface BookVersionsPanelProps {
   reading: Reading
   /** Where the book is read as it is now. */
   readHref: string
+  /** Leads to where a book gets its first pages. */
+  onAddPages: () => void
 }
 
 const cardGrid = 'grid gap-4 lg:grid-cols-2'
 
 /** All editions of a book that can be read: the working copy, and what was kept of it. */
-export function BookVersionsPanel({ book, chapters, reading, readHref }: BookVersionsPanelProps) {
+export function BookVersionsPanel({ book, chapters, reading, readHref, onAddPages }: BookVersionsPanelProps) {
   const { copy, language } = useLanguage()
   const versions = useBookVersions(book.universe_id, book.id)
   const { data: saved = [] } = versions
@@ -85,6 +88,11 @@ export function BookVersionsPanel({ book, chapters, reading, readHref }: BookVer
             icon={<BookOpen aria-hidden />}
             label={copy('No book to read yet')}
             hint={copy('Add pages to a chapter to make the first book.')}
+            cta={
+              <StudioEmptyStateCta tone="book" spaced={false} showIcon={false} onClick={onAddPages}>
+                {copy(isProseBook(book.format) ? 'Open Write' : 'Open Chapters')}
+              </StudioEmptyStateCta>
+            }
           />
         }
       >

@@ -1,5 +1,5 @@
 import { BookOpen, Plus } from 'lucide-react'
-import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { EmptyStateMessage, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { TabHead } from '@/frontend/components/ui/tab-toolbar'
@@ -39,11 +39,7 @@ export function ManuscriptList({ book, isAddingChapter, onAddChapter, ...props }
         )}
         <div className="ml-auto flex items-center gap-2">
           <ContinueWriting rows={rows} scriptReading={scriptReading} book={book} />
-          <StudioButton
-            variant={rows.length === 0 ? 'primary' : 'secondary'}
-            disabled={isAddingChapter}
-            onClick={onAddChapter}
-          >
+          <StudioButton disabled={isAddingChapter} onClick={onAddChapter}>
             <Plus aria-hidden />
             {copy(isAddingChapter ? 'Adding…' : 'New chapter')}
           </StudioButton>
@@ -66,6 +62,16 @@ export function ManuscriptList({ book, isAddingChapter, onAddChapter, ...props }
             icon={<BookOpen />}
             title={copy('No chapters yet')}
             hint={copy('Start with a chapter. Its pages will be formatted when you save your writing.')}
+            action={
+              <StudioEmptyStateCta
+                tone="book"
+                spaced={false}
+                disabled={isAddingChapter}
+                onClick={onAddChapter}
+              >
+                {copy('New chapter')}
+              </StudioEmptyStateCta>
+            }
           />
         }
       >

@@ -37,11 +37,12 @@ export function BuildComic({ production, chapters, isScripted, scriptReading, ..
   return (
     <>
       <p className="text-ui-13 font-medium tabular-nums">
-        {props.styleName} ·{' '}
-        {copy(
-          ready.length === 1 ? '{0} chapter ready to build' : '{0} chapters ready to build',
-          ready.length,
-        )}
+        {props.styleName}
+        {(chapters.length > 0 || !props.reading.error) &&
+          ` · ${copy(
+            ready.length === 1 ? '{0} chapter ready to build' : '{0} chapters ready to build',
+            ready.length,
+          )}`}
       </p>
       {Boolean(scriptReading.error) && (
         <UnreadNotice query={scriptReading}>{copy('Some scripts couldn’t be loaded.')}</UnreadNotice>

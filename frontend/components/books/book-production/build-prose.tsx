@@ -37,7 +37,8 @@ export function BuildProse({
   const { previews, backups, excluded, running, status, error } = production
   const selected = chapters.filter(({ id }) => typeof written.get(id) === 'number' && !excluded.includes(id))
   const words = selected.reduce((sum, { id }) => sum + (written.get(id) ?? 0), 0)
-  const isRead = !scriptReading.loading && !scriptReading.error
+  const isRead =
+    !scriptReading.loading && !scriptReading.error && (chapters.length > 0 || !props.reading.error)
   const isBusy = running !== undefined
   const hasPreviews = previews.length > 0
   return (

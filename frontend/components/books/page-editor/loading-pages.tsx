@@ -7,7 +7,7 @@ const pageClass = 'aspect-[2079/2953] rounded-[3px]'
 export function LoadingPages() {
   const copy = useStudioCopy()
   return (
-    <div aria-busy className="flex min-h-0 grow gap-6 p-4 pt-18">
+    <div aria-busy className="flex min-h-0 grow gap-6 p-4">
       <p role="status" className="sr-only">
         {copy('Opening the chapter…')}
       </p>
