@@ -1,5 +1,6 @@
 import type { Node, NodeProps } from '@xyflow/react'
 import { memo } from 'react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { cn } from '@/frontend/lib/styling/cn'
 import { getPreviewMediaType } from '@/frontend/lib/workflows/preview-media'
 import { toPromptMediaType } from '@/frontend/lib/workflows/prompt-node'
@@ -20,12 +21,7 @@ export const WorkflowNodeCard = memo(
     return (
       <article className={cn('relative max-w-[calc(100vw-2rem)]', widthOf(data, scope.entityType))}>
         <NodePorts id={id} data={data} linkedPorts={surroundings.linkedPorts} />
-        <div
-          className={cn(
-            'rounded-surface border bg-surface-1 text-ink shadow-raised',
-            selected ? 'border-ink/60' : 'border-hairline hover:border-ink/25',
-          )}
-        >
+        <div className={cn(cardClass, 'text-ink', selected ? 'chosen' : 'shadow-raised hover:border-ink/25')}>
           <NodeHeader id={id} data={data} />
           <div className="flex flex-col gap-3 px-3 pb-3">
             <NodeBody id={id} data={data} hasReferenceImages={surroundings.hasReferenceImages} />

@@ -1,6 +1,7 @@
 import { Handle, type NodeProps, Position } from '@xyflow/react'
 import { memo } from 'react'
 import { pressableHandle } from '@/frontend/components/canvas-surface/handle-keys'
+import { cardClass } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { DescriptionPreview } from './description-preview'
@@ -21,8 +22,9 @@ export const EntityGraphNode = memo(
       <article
         onPointerDown={close}
         className={cn(
-          'relative size-full rounded-surface border bg-surface-1 p-2.25 text-ink shadow-raised',
-          selected ? 'border-ink/60' : 'border-hairline hover:border-ink/25',
+          cardClass,
+          'relative size-full p-2.25 text-ink',
+          selected ? 'chosen' : 'shadow-raised hover:border-ink/25',
         )}
       >
         <div className="flex items-center gap-2.5">
