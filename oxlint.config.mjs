@@ -80,7 +80,7 @@ const floors = {
     'ui entity-marks shortcuts canvas-surface media lore sets making studio-frame wiki account writing library ' +
     'workflows worlds films production books ravo',
   cloud:
-    'records artists sessions jobs requests media making workflows writing books worlds films sets library account ' +
+    'records artists sessions jobs requests wiki media making workflows writing books worlds films sets library account ' +
     'production ravo sample-universe',
 }
 

@@ -71,6 +71,7 @@ import { placeSplats } from './sets/place-splats'
 import { setJobs } from './sets/set-jobs'
 import { setLayouts } from './sets/set-layouts'
 import { stageModels } from './sets/stage-models'
+import { wiki } from './wiki/wiki'
 import { workflowTemplates } from './workflows/workflow-templates'
 import { workflows } from './workflows/workflows'
 import { characterChat } from './worlds/character-chat'
@@ -180,5 +181,6 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   credits,
   billing,
   feedback,
+  wiki,
   administration,
 ]

@@ -3,10 +3,10 @@ import { cleanup, render, screen } from '@testing-library/react'
 import { MemoryRouter } from 'react-router'
 import { afterEach, describe, expect, test } from 'vitest'
 import { englishTranslator } from '@/frontend/lib/language/translator'
+import { slugifyHeading } from '@/frontend/lib/values/slugify-heading'
 import { loreDatesLine } from './lore-dates'
 import { leavesStudio } from './markdown-links'
 import { MarkdownRenderer } from './markdown-renderer'
-import { slugifyHeading } from './slugify-heading'
 
 afterEach(cleanup)
 

@@ -3,8 +3,8 @@ import type { Components, ExtraProps } from 'react-markdown'
 import { Image } from '@/frontend/components/media/tiles/image'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
+import { slugifyHeading } from '@/frontend/lib/values/slugify-heading'
 import { leavesStudio, sanitizeMarkdownHref } from './markdown-links'
-import { slugifyHeading } from './slugify-heading'
 
 const codeBlock =
   'overflow-x-auto rounded-control bg-ink/6 font-mono [&_code]:rounded-none [&_code]:bg-transparent [&_code]:p-0'

@@ -2,10 +2,25 @@ import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { findRecord, readIfAllowed, saidIn } from '../api/record-request'
 
+/** What leads from one article to another. */
+export interface WikiNeighbour {
+  slug: string
+  title: string
+  description: string
+  tags?: readonly string[]
+}
+
 /** A help article as the service sends it: the English text, and the French one where there is one. */
 export interface WikiArticleContent {
-  article: { slug: string; meta: { title: string; description: string }; body: string }
+  article: {
+    slug: string
+    meta: { title: string; description: string; section?: string; tags?: readonly string[] }
+    body: string
+    frontmatter?: { reviewedAt?: unknown }
+  }
   frenchArticle?: { body: string }
+  adjacent?: { previous?: WikiNeighbour; next?: WikiNeighbour }
+  related?: readonly WikiNeighbour[]
 }
 
 /** Null when there is no such article for this user. */

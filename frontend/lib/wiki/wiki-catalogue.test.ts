@@ -8,11 +8,14 @@ import {
   wikiArticlesInSection,
 } from './wiki-catalogue'
 
+const counts = (includeAdmin?: boolean) => [
+  listWikiArticles({ includeAdmin }).length,
+  listWikiSections({ includeAdmin }).length,
+]
+
+const slugs = (section: string) => wikiArticlesInSection(section).map(({ slug }) => slug)
+
 test('what is for administrators is hidden from everybody else', () => {
-  const counts = (includeAdmin?: boolean) => [
-    listWikiArticles({ includeAdmin }).length,
-    listWikiSections({ includeAdmin }).length,
-  ]
   expect([counts(), counts(true), counts(false)]).toEqual([
     [67, 15],
     [67, 15],
@@ -23,7 +26,6 @@ test('what is for administrators is hidden from everybody else', () => {
 })
 
 test('articles stand in reading order', () => {
-  const slugs = (section: string) => wikiArticlesInSection(section).map(({ slug }) => slug)
   expect(slugs('video-production').slice(-3)).toEqual(['composition', 'final-cuts', 'social-publishing'])
   expect(featuredWikiArticles({ includeAdmin: false }).map(({ slug }) => slug)).toEqual([
     'overview',

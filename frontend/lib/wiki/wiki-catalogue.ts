@@ -131,9 +131,14 @@ const isWikiArticleVisible = (
   { includeAdmin = true }: WikiVisibility,
 ) => includeAdmin || (section !== 'admin' && !adminOnly)
 
+const placeOfSection = ({ section }: WikiArticleEntry) => wikiSectionOrder.get(section) ?? 999
+
 function compareWikiArticles(one: WikiArticleEntry, other: WikiArticleEntry) {
-  const place = ({ section }: WikiArticleEntry) => wikiSectionOrder.get(section) ?? 999
-  return place(one) - place(other) || one.order - other.order || one.title.localeCompare(other.title)
+  return (
+    placeOfSection(one) - placeOfSection(other) ||
+    one.order - other.order ||
+    one.title.localeCompare(other.title)
+  )
 }
 
 /** In the order in which they are read, which no language changes. */

@@ -1,5 +1,6 @@
 import { NotFoundView } from '@/frontend/components/studio-frame/route-switch/not-found-view'
 import { DesktopWikiArticle } from '@/frontend/components/wiki/desktop-wiki-article'
+import { WikiRouteFrame } from '@/frontend/components/wiki/wiki-route-frame'
 import { useParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 
@@ -8,8 +9,9 @@ export function WikiArticleRoute() {
   const { data: session } = useDesktopSession()
   if (!slug || !session) return <NotFoundView />
   return (
-    <div className="min-h-0 grow overflow-y-auto">
-      <DesktopWikiArticle key={slug} slug={slug} userId={session.userId} />
-    </div>
+    // A new frame for each article: nothing of the last one stays open.
+    <WikiRouteFrame key={slug} includeAdmin={session.isAdmin === true}>
+      <DesktopWikiArticle slug={slug} userId={session.userId} />
+    </WikiRouteFrame>
   )
 }
