@@ -15,10 +15,15 @@ interface WikiSearchProps {
   compact?: boolean
   resultLimit?: number
   showResultsWhenEmpty?: boolean
+  /** The results lie over what follows. */
+  resultsFloat?: boolean
   inputId?: string
   /** A result was chosen. */
   onNavigate?: () => void
 }
+
+const floatingClass =
+  'absolute inset-x-0 top-full z-10 mt-1 rounded-surface border border-hairline bg-popover p-1 shadow-floating'
 
 /** Finds articles by what their titles, descriptions and tags say in the person’s language. */
 export function WikiSearch({
@@ -27,6 +32,7 @@ export function WikiSearch({
   compact = false,
   resultLimit = 8,
   showResultsWhenEmpty = false,
+  resultsFloat = false,
   inputId = compact ? 'wiki-sidebar-search' : 'wiki-index-search',
   onNavigate,
 }: WikiSearchProps) {
@@ -40,7 +46,7 @@ export function WikiSearch({
   const hasResults = showResultsWhenEmpty || query.trim() !== ''
   const results = hasResults ? searchWikiArticles(shown, query).slice(0, resultLimit) : []
   return (
-    <div className={className}>
+    <div className={cn('relative', className)}>
       <div className="relative">
         <label htmlFor={inputId} className="sr-only">
           {copy('Search wiki')}
@@ -61,12 +67,12 @@ export function WikiSearch({
         />
       </div>
       {hasResults && results.length === 0 && (
-        <p role="status" className="px-3 py-3 text-ui-13 text-ink-2">
+        <p role="status" className={cn('px-3 py-3 text-ui-13 text-ink-2', resultsFloat && floatingClass)}>
           {copy('No matching articles.')}
         </p>
       )}
       {results.length > 0 && (
-        <ul className="mt-2 flex flex-col gap-0.5">
+        <ul className={cn('mt-2 flex flex-col gap-0.5', resultsFloat && floatingClass)}>
           {results.map(({ slug, title, description }) => (
             <li key={slug}>
               <Link

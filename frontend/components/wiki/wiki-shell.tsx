@@ -78,6 +78,7 @@ function BrowseBar(lists: Lists) {
         </StudioButton>
         <WikiSearch
           compact
+          resultsFloat
           articles={lists.articles}
           resultLimit={5}
           inputId="wiki-mobile-search"
