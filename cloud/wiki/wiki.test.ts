@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import copy from '@/frontend/copy/studio-copy-de.json'
+import { loadCatalogue } from '@/frontend/lib/language/studio-catalogues'
 import { englishMessages } from '@/frontend/lib/language/studio-messages'
 import { screenshotsForArticle } from '@/frontend/lib/wiki/screenshots'
 import { wikiArticleCatalog } from '@/frontend/lib/wiki/wiki-article-table'
@@ -13,7 +13,7 @@ const slugs = readdirSync(new URL('.', import.meta.url))
 
 /** All that a control can be called. The catalogue holds whatever the Studio says. */
 const controls = new Set([
-  ...Object.keys(copy),
+  ...Object.keys(await loadCatalogue('de')),
   ...Object.values(englishMessages).flatMap((texts) => Object.values(texts)),
 ])
 
