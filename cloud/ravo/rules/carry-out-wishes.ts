@@ -99,7 +99,10 @@ const whatIsDrawn = (pictures: readonly WaitingPicture[]) => {
 
 /** "What is she called?" – "Mara." A message that only answers this completes the one before. */
 function wishesOf({ text: said, former }: Question): Wish[] {
-  const text = said.replace(politeEnd, '').replace(/ is (?:his|her|its|the|their) name\b/i, '')
+  const text = said
+    .replace(politeEnd, '')
+    .replace(/ is (?:his|her|its|the|their) name\b/i, '')
+    .replace(/^(?:how|what) about ([^?]+)\?$/i, '$1')
   // "Call her Mara" names nobody else.
   const isNamed = former.at(-1)?.asksFor === 'name' && introducedName(text)
   const wishes = isNamed ? [] : readWishes(said)

@@ -12,7 +12,7 @@ const first = 'What is the first scene|Where should the story start|How should t
 
 export const nextStepPrompts = [
   ...promptsAbout(['movie'], [prompt('Suggest the next scene', 'drafted', nextSteps)]),
-  ...promptsAbout(['book', 'chapter'], [prompt('Suggest what happens next', 'drafted', nextSteps)]),
+  ...promptsAbout(['book', 'chapter', 'movie'], [prompt('Suggest what happens next', 'drafted', nextSteps)]),
   ...promptsAbout(
     ['movie', 'book'],
     [

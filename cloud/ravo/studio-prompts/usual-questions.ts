@@ -10,10 +10,14 @@ const shots =
 const newPerson =
   /^who (?:should|could|would|can|might) (?:live|be) (?:there|here|in)\b|^who(?:['’]?s| is) missing\b|^(?:suggest|find|think of|give me|invent)(?: me)? (?:an idea for )?(?:a|another|some)(?: new)? (?:character|person|people|characters)[.?!]*$/i
 
+const logline =
+  /^(?:what(?:['’]?s| is)|write|suggest|draft|give|make)\b[^,:;.]{0,20}\b(?:logline|pitch)\b[^,:;]{0,40}$/i
+
 /** What people ask of any page, as the Studio would ask it of this one. */
 export function usualQuestion({ text, shown, shot }: Question): string | undefined {
   if (!shot && shots.test(text.replace(politely, ''))) return 'Shape this scene into shots'
   if (newPerson.test(text)) return 'Suggest a character this world is missing'
+  if (logline.test(text.replace(politely, ''))) return 'Draft a one-paragraph logline'
   if (!missing.test(text)) return undefined
   const kind = /\b(?:world|universe)\b/i.test(text) ? 'universe' : shot ? 'scene' : shown?.kind
   if (kind === 'scene' && /^what (?:happens|comes)\b/i.test(text)) return 'Suggest the next scene'

@@ -15,9 +15,12 @@ export function withHome(wish: Wish, { text, universe }: Question, store: Store)
   for (const { id, kind, name: home } of knownRecords(universe, store)) {
     if (kind !== 'universe' && kind !== projectKindOf(wish.kind)) continue
     const there = `${into} ${home.trim().replace(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`)}`
-    const name = isQuoted ? wish.name : wish.name.replace(new RegExp(`,? ${there}$`, 'iu'), '')
-    const lore = wish.lore.replace(new RegExp(`^${there}[.,!]? ?|, ${there}(?=[.,!])`, 'iu'), '')
-    const isNamed = new RegExp(`^\\S+ \\S+ \\S+ ${there} (?:called|named)\\b`, 'iu').test(text)
+    const name = isQuoted ? wish.name : wish.name.replace(new RegExp(`,?(?: set)? ${there}$`, 'iu'), '')
+    const lore = wish.lore.replace(
+      new RegExp(`^(?:set )?${there}[.,!]? ?|, (?:set )?${there}(?=[.,!])`, 'iu'),
+      '',
+    )
+    const isNamed = new RegExp(`^(?:${there},|\\S+ \\S+ \\S+ ${there} (?:called|named)\\b)`, 'iu').test(text)
     if (name === wish.name && lore === wish.lore && !isNamed) continue
     return { ...wish, name, lore: capital(lore), ...(kind === 'universe' && { universeId: id }) }
   }

@@ -11,8 +11,8 @@ export const introducedName = (text: string) =>
 
 /** What stands before the first capital says nothing of a name: "She's Vera", "Perhaps we go with Vera". */
 const beforeName =
-  /^[\p{L}’', ]{0,40}?(?:['’]s|\b(?:is|be|maybe|perhaps|think|say|with|(?:call|name)\s\w+)),?\s(?=(?:the\s)?[“"\p{Lu}])/u
-const naming = tellingWords('call name maybe perhaps think say let go sure well', '', 'en')
+  /^[\p{L}’', ]{0,40}?(?:['’]s|\b(?:is|be|yes|no|use|maybe|perhaps|think|say|with|(?:call|name)\s\w+)),?\s(?=(?:the\s)?[“"\p{Lu}])/u
+const naming = tellingWords('call name use maybe perhaps think say let go sure well', '', 'en')
 
 function withoutIntroduction(text: string): string {
   const [lead = ''] = beforeName.exec(text.charAt(0).toLowerCase() + text.slice(1)) ?? []
@@ -21,8 +21,8 @@ function withoutIntroduction(text: string): string {
 
 const particles = /^(?:the|an?|of|and|in|at|on|from|to|for|de|la|von|van|der)$/i
 const noName =
-  /^(?:no|nope|never mind|nothing|not|forget|cancel|stop|wait|i|you|your|any\w*|some\w*|whatever|who knows|same|later|yes|ok(?:ay)?|thanks?|thank|help|hello|hi)\b(?! \p{Lu})/u
-const question = /^(?:who|what|where|when|why|how|which|is|are|do|does|can|go|h*m+)\b/i
+  /^(?:no|nope|never mind|nothing|not|forget|cancel|stop|wait|i|you|your|any\w*|some\w*|whatever|who knows|same|later|after|surprise|yes|ok(?:ay)?|thanks?|thank|help|hello|hi)\b(?! \p{Lu})/u
+const question = /^(?:who|what|where|when|why|how|which|is|are|do|does|can|go(?! with)|h*m+)\b/i
 const pronoun = /^(?:s?he|it|they|we|this|that)\b/i
 const description = /^(?:an?|some\w*|with|(?:s?he|it|they)(?:['’]\w+)?) /i
 
@@ -35,8 +35,12 @@ export const leavesOpen = (text: string) => noName.test(text.charAt(0).toLowerCa
  */
 export function nameGiven(text: string, isTitle = false): string | undefined {
   if (nobodysStory.test(`${text} `) || question.test(text)) return undefined
+  // "A girl named Tilda"
+  const [, told, own] = /^(an? .+?),? (?:called|named) (\p{Lu}.*)$/iu.exec(text) ?? []
+  if (told && own) return `${own}, ${told}`
   const called = introducedName(text) ?? (isTitle ? text : withoutIntroduction(text))
-  if (called !== text) return called
+  // "Name him after my grandfather"
+  if (called !== text) return /^\p{Ll}/u.test(called) && leavesOpen(called) ? undefined : called
   if (leavesOpen(text) || (!isTitle && pronoun.test(text))) return undefined
   const { name } = nameAndLore(text, isTitle)
   const words = name.split(/\s+/).filter((word) => word && !particles.test(word))

@@ -34,6 +34,7 @@ test.each<[string, object[]]>([
     'Create two places: Reed Gate, Toll Bridge. One sentence each.',
     [made('place', 'Reed Gate'), made('place', 'Toll Bridge'), { do: 'other', said: 'One sentence each.' }],
   ],
+  ['In Northmoor, create a film called Salt', [made('movie', 'Salt')]],
   ['Create a film called Quarry with a scene called Noon', [made('movie', 'Quarry'), made('scene', 'Noon')]],
   [
     'Create a film called Quarry with three scenes',

@@ -11,7 +11,7 @@ import {
   numbers,
   readCreation,
 } from './read-creation'
-import { nobodysStory, type Wish, type WishedKind } from './wish'
+import { anyKind, nobodysStory, type Wish, type WishedKind } from './wish'
 
 const drawing = 'draw|paint|sketch|illustrate'
 const pictures = 'pictures?|images?|frames?|covers?|illustrations?|portraits?|drawings?|paintings?'
@@ -31,11 +31,14 @@ function toldMore(wish: Extract<Wish, { do: 'create' }>, said: string): Wish {
   return name ? withName(wish, name) : { ...wish, lore: [wish.lore, said].filter(Boolean).join(' ') }
 }
 
+/** "In Northmoor, create a film called Salt" */
+const homeFirst = new RegExp(`^(in [^,]{1,80}), ((?:${creating}) (?:an? |new )*(?:${anyKind}))\\b`, 'i')
+
 /** The wishes of a message in their order. What else is said after somebody new becomes their lore. */
 export function readWishes(message: string): Wish[] {
   const wishes: Wish[] = []
   let listed: WishedKind | undefined
-  for (const said of clausesOf(message)) {
+  for (const said of clausesOf(message.replace(homeFirst, '$2 $1'))) {
     const point = listed && /^(?:[-*•–]|\d\d?[.)])\s+(.+)$/s.exec(said)?.[1]
     if (listed && point) {
       wishes.push({ do: 'create', kind: listed, ...nameAndLore(point) })
