@@ -100,6 +100,10 @@ test.each<[wish: string, shown: string, light?: string]>([
   ['two men and the other man', '2 man, 1 man'],
   ['a judge in front of a school', '1 detective, town'],
   ['a piano, fog outside the window', '1 piano, room', 'fog'],
+  ['a stapler', ''],
+  ['Une femme de trente ans', '1 woman'],
+  ['Zwei Maurer bauen eine Mauer', '2 person'],
+  ['三人の子供', '3 child'],
   ['Eine Friseurin vor der Schule', '1 person, town'],
   ['Ein kleiner, alter Hut', '1 hat'],
   ['Ein Mann und eine 30-jährige Frau, die Frau lacht', '1 man, 1 woman'],
@@ -185,6 +189,8 @@ test('names stand for who bears them, titles for themselves', () => {
   const wren: Known = { kind: 'character', id: 'w', name: 'Tobias Wren', told: '', age: '11' }
   expect(readIdea('A woman rows the boy Tobias Wren home', 1, 0, [wren]).people).toHaveLength(2)
   expect(shown('Old Tom, old man with a lantern')).toBe('1 fox, 1 lantern')
+  expect(shown('Portrait of Old Tom, a baker')).toBe('1 fox')
+  expect(shown('Old Tom, a soldier and a child')).toBe('1 soldier, 1 child, 1 fox')
 })
 
 test.each<[place: string, wish: string, shown: string, light: object]>([

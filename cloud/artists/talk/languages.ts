@@ -41,6 +41,10 @@ function isJapanese(text: string): boolean {
   return (told.match(japanese)?.length ?? 0) > others.length * 3
 }
 
+/** A Spanish "le" stands before a verb and is never alone: "Le vieux port" is French. */
+const tells = (language: LanguageCode, word: string, words: ReadonlySet<string>) =>
+  words.has(word) && !(language === 'es' && /^les?$/.test(word))
+
 const isSmall = (word: string) => [...wordsOf.values()].some((words) => words.has(word))
 
 /** The language whose words a text has most of. Where several have as many, as in "Tu aimes", the next text decides. */
@@ -49,7 +53,9 @@ export function languageOf(...texts: readonly string[]): LanguageCode {
   for (const text of texts) {
     if (isJapanese(text)) return 'ja'
     const letters = lettersOf(text)
-    const counts = possible.map(([, words]) => letters.filter((word) => words.has(word)).length)
+    const counts = possible.map(
+      ([language, words]) => letters.filter((word) => tells(language, word, words)).length,
+    )
     const most = Math.max(...counts)
     possible = possible.filter((_, index) => counts[index] === most)
     if (possible.length === 1) break

@@ -23,7 +23,7 @@ export const instructionWords: Record<Exclude<LanguageCode, 'ja'>, InstructionWo
     small:
       'an?|the|some|another|one|me|us|new|short|long|brief|detailed|vivid|little|nice|good|full|complete|first|next|sad|funny|dark|scary|romantic|tense|happy|hopeful|quick|small|her|his|their|its|more|\\p{L}+ing',
     texts:
-      'description|text|story|tale|monologue|prologue|epilogue|fable|song|lullaby|haiku|verses?|synopsis|logline|tagline|caption|anecdote|episode|fairy tale|picture book|scene|chapter|lore|backstory|background|biography|bio|profile|paragraph|passage|script|poem|legend|myth|history|summary|pitch|blurb|opening|beginning|ending|introduction|names?|titles?|ideas?|panels?|sentences?|something',
+      'description|(?:opening|first|closing|last) lines?|text|story|tale|monologue|prologue|epilogue|fable|song|lullaby|haiku|verses?|synopsis|logline|tagline|caption|anecdote|episode|fairy tale|picture book|scene|chapter|lore|backstory|background|biography|bio|profile|paragraph|passage|script|poem|legend|myth|history|summary|pitch|blurb|opening|beginning|ending|introduction|names?|titles?|ideas?|panels?|sentences?|something',
     talks: 'dialogue|dialog|conversation|argument|exchange|talk',
     about: 'about|of|for|on|between|with|from|to|called|named',
     happens: 'where|when|in which|how|that',

@@ -11,7 +11,7 @@ const politely = Object.values(instructionWords)
 
 /** Work with words that tells no story. What is only done to a text that stands there already is an edit. */
 const tasks = new RegExp(
-  `^(?:(?:${politely}),? )*(?:translate|calculate|compute|solve|convert|summari[sz]e|proofread|recommend|remind me|übersetze?|berechne|löse|fasse? .* zusammen|empfiehl|erinnere? mich|tradui[st]|traduisez|calcule[rz]?|résous|résume[rz]?|recommande[rz]?|rappelle-moi|traduc[ei]|traduza?|calcula|resuelve|resolva|resum[ae]|recomienda|recomende|recuérdame|calcola|risolvi|riassumi|consigliami|ricordami) |(?:翻訳|計算|要約)して|訳して`,
+  `^(?:(?:${politely}),? )*(?:translate|calculate|compute|solve|convert|summari[sz]e|proofread|recommend|remind me|übersetze?|berechne|löse|fasse? .* zusammen|empfiehl|erinnere? mich|tradui[st]|traduisez|calcule[rz]?|résous|résume[rz]?|recommande[rz]?|rappelle-moi|traduc[ei]|traduza?|calcula|resuelve|resolva|resum[ae]|recomienda|recomende|recuérdame|calcola|risolvi|riassumi|consigliami|ricordami|help me with|hilf mir (?:bei|mit)|aide-moi|ayúdame|plan my)[ :]|(?:翻訳|計算|要約)して|訳して`,
   'iu',
 )
 
@@ -31,7 +31,13 @@ const papers = patternOf(
 
 /** What happens may be asked for like a text: "Write a fight between the two". */
 const moments = patternOf(
-  'villain|bosewicht|hero|held|schurke|mechant|villano|eroe|cattivo|heroi|antagonist|protagonist|character|figur|twist|cliffhanger|rumou?r|gerucht|fight|kampf|combat|pelea|lotta|luta|chase|[a-z]*jagd|poursuite|persecu|inseguiment|persegui|battle|schlacht|bataill|batall|battagli|batalh|duel|quarrel|argument|kiss|kuss|baiser|beso|bacio|beijo|wedding|hochzeit|mariage|boda|matrimonio|casamento|funeral|beerdigung|dream|traum|reve.|sueno|sogno|sonho|memory|erinnerung|souvenir|recuerdo|ricordo|lembranca|farewell|abschied|adieu|secret|geheimnis|segret|segredo|journey|reise|voyage|viaje|viaggio|viagem||戦い|追跡|決闘|結婚式|葬式|夢|記憶|別れ|秘密|旅',
+  [
+    'villain|bosewicht|hero|held|schurke|mechant|villano|eroe|cattivo|antagonist|protagonist|character|figur|twist|cliffhanger|rumou?r|gerucht|secret|geheimnis|segret|segredo',
+    'fight|kampf|combat|pelea|lotta|luta|chase|[a-z]*jagd|poursuite|persecu|inseguiment|persegui|battle|schlacht|bataill|batall|battagli|batalh|duel|quarrel|argument|ambush|uberfall|robbery|heist|theft|robo.|furto|roubo|murder|mord.|meurtre|asesinato|omicidio|assassinat',
+    'kiss|kuss|baiser|beso|bacio|beijo|wedding|hochzeit|mariage|boda|matrimonio|casamento|funeral|beerdigung|reunion|wiedersehen|retrouvailles|meeting|encounter|begegnung|rencontre|encuentro|incontro|encontro|farewell|abschied|adieu|arrival|ankunft|arrivee|llegada|arrivo|chegada',
+    'escape|flucht|fuite|evasion|huida|fuga.|rescue|rettung|sauvetage|rescate|salvataggio|resgate|betrayal|verrat|trahison|traicion|tradimento|traicao|confess|gestandnis|aveu|confes|discovery|entdeckung|decouverte|descubrimiento|scoperta|descoberta',
+    'dream|traum|reve.|sueno|sogno|sonho|memory|erinnerung|souvenir|recuerdo|ricordo|lembranca|journey|reise|voyage|viaje|viaggio|viagem||戦い|追跡|決闘|結婚式|葬式|夢|記憶|別れ|秘密|旅|出会い|再会|逃走|脱出|救出|裏切り|告白|発見|殺人',
+  ].join('|'),
 )
 
 const ofNobody =

@@ -17,25 +17,41 @@ const endings: Record<Language, RegExp> = {
 }
 
 /** "Repairs a lamp", "fixing a lamp" and "repariert eine Lampe" say what somebody does. Elsewhere, any word may. */
-const deeds: Partial<Record<Language, RegExp>> = { en: /[^s]s$|ing$/, de: /..[^s]t$|end$/ }
+const deeds: Partial<Record<Language, RegExp>> = { en: /[^s]s$|ing$/, de: /..[^s]t$|end?$/ }
 
 /** What ends like a calling, and is nobody. */
 const things = new Set(
   `water paper summer winter september october november december weather dinner supper thunder powder leather silver
-  copper butter pepper corner shoulder shelter finger counter container ladder locker drawer banner poster cover border
-  shutter gutter chandelier feather typewriter printer speaker dresser cylinder boulder boiler heater cooler freezer
-  toaster mixer cooker lighter folder zipper slipper sweater jumper tanker freighter trailer stroller coaster chopper
-  propeller roller crater lobster cracker cucumber lever laser server timer filter transformer whisper flicker thriller
-  teaser chapter render later after never other another neither whether whoever whatever wherever upper inner outer
-  tender enter transfer danger color watercolor odor door floor motor escalator anchor razor meteor radiator generator
-  refrigerator projector reactor calculator alligator condor visor sensor list fist wrist waist german roman norman
-  ottoman wasser feuer sommer donner silber kupfer teller leiter drucker wecker schalter ordner kalender schulter feder
-  mauer schilder bilder lichter eier moteur ascenseur coeur lueur escalier papier cahier clavier sentier quartier
-  chantier calendrier evier dernier premier projecteur refrigerateur aspirateur radiateur lumiere cuillere frontiere
-  verriere matiere liste piste triste tablier odeur florero sendero acero tablero letrero agujero cartera carretera
-  escalera madera bandera ribera acera espera litera nevera primavera manera tenedor mirador despertador refrigerador
-  vista lista pista revista quartiere cantiere bandiera ringhiera cucchiaio acciaio pagliaio grondaia motore rivista
-  mangueira madeira bandeira chuveiro tabuleiro geladeira prateleira poeira feira torneira`.split(/\s+/),
+  copper butter pepper corner shoulder shelter finger counter container ladder locker drawer banner poster cover
+  border shutter gutter chandelier feather typewriter printer speaker dresser cylinder boulder boiler heater cooler
+  freezer toaster mixer cooker lighter folder zipper slipper sweater jumper tanker freighter trailer stroller coaster
+  chopper propeller roller crater lobster cracker cucumber lever laser server timer filter transformer whisper flicker
+  thriller teaser chapter render later after never other another neither whether whoever whatever wherever upper inner
+  outer tender enter transfer danger color watercolor odor door floor motor escalator anchor razor meteor radiator
+  generator refrigerator projector reactor calculator alligator condor visor sensor list fist wrist waist german roman
+  norman ottoman wasser feuer sommer donner silber kupfer teller leiter drucker wecker schalter ordner kalender
+  schulter feder mauer schilder bilder lichter eier moteur ascenseur coeur lueur escalier papier cahier clavier
+  sentier quartier chantier calendrier evier dernier premier projecteur refrigerateur aspirateur radiateur lumiere
+  cuillere frontiere verriere matiere liste piste triste tablier odeur florero sendero acero tablero letrero agujero
+  cartera carretera escalera madera bandera ribera acera espera litera nevera primavera manera tenedor mirador
+  despertador refrigerador vista lista pista revista quartiere cantiere bandiera ringhiera cucchiaio acciaio pagliaio
+  grondaia motore rivista mangueira madeira bandeira chuveiro tabuleiro geladeira prateleira poeira feira torneira
+  blender stapler hanger planter mower scanner burger hamburger sticker marker rubber ruler bumper binder chamber
+  rocker strainer grater scraper sprinkler dishwasher dryer amplifier synthesizer charger router tumbler saucer
+  platter dumpster hamper bunker shower timber lumber ember amber cider oyster ginger clover juniper manor armor
+  vector thermometer speedometer cruiser schooner cutter clipper bomber launcher harvester excavator bulldozer
+  compressor grinder pointer conveyor holder wallpaper layer tier barrier terrier carrier frontier scooter barometer
+  burner flyer ether choker trigger buzzer beeper pager tower opener fastener stopper sharpener dispenser humidifier
+  conditioner liquor anger hunger number kuhler anker bagger rasenmaher staubsauger scheinwerfer dampfer kutter
+  leuchter kronleuchter acker kafer panzer weiher krater pullover zylinder kleiderstander korper schleier trummer
+  gitter pflaster rechner lautsprecher fernseher hubschrauber koffer anhanger aufkleber stander falter flieger zunder
+  panier rosier petrolier soulier cendrier damier levier encrier ventilateur congelateur televiseur vapeur tondeuse
+  perceuse agrafeuse barriere poussiere banniere fleur couleur chaleur olivier pommier cerisier palmier rocher riviere
+  theiere cafetiere clairiere voilier collier tintero candelero cenicero perchero bolero puchero lucero tijera pradera
+  ladera calavera lavadora impresora ventilador calculadora tostadora aspiradora sombrero hoguera tetera cafetera
+  palmera ordenador computadora bicchiere ventilatore coqueiro isqueiro chaveiro banheiro travesseiro computador`.split(
+    /\s+/,
+  ),
 )
 const comparative =
   /^(?:dark|bright|light|warm|cool|cold|soft|sharp|clos|clear|bigg|small|larg|high|low|wid|strong|bett|long|short|old|fin|pal|dunkl|hell|weich|scharf)er$/
@@ -44,9 +60,9 @@ const comparative =
 const introduced =
   /(?:^|[^a-z])(?:an?|one|two|three|four|eine?[mnrs]?|zwei|drei|vier|une?|deux|trois|una?|dos|tres|due|tre|uma?|dois|duas)(?: (?!little|bit|lot)[a-z-]+){0,2} $|^\W*(?:(?:the|der|die|le|la|el|il|o)(?: [a-z-]+){0,2} )?$/
 
-/** "On a ", "in einem alten ": nobody stands in or on somebody. */
+/** "On a ", "in einem alten ": nobody stands in or on somebody. And the "30 ans" of "une femme de 30 ans" are hers. */
 const within =
-  /(?<![a-z])(?:in|on|into|onto|inside|under|through|against|auf|unter|durch|dans|sur|sous|en|sobre|bajo|su|sotto|em|sob) (?:an?|eine?[mnr]?|une?|una|uma?)(?: [a-z-]+){0,2} $/
+  /(?<![a-z])(?:of|with|von|mit|de|avec|con|di|com) $|(?<![a-z])(?:in|on|into|onto|inside|under|through|against|auf|unter|durch|dans|sur|sous|en|sobre|bajo|su|sotto|em|sob) (?:an?|eine?[mnr]?|une?|una|uma?)(?: [a-z-]+){0,2} $/
 
 /**
  * Nobody can list all callings. An unknown word that ends like one, and does something or is somewhere, is a person: "a
@@ -63,11 +79,13 @@ export function unlistedPeople(text: string, listed: readonly Place[]) {
           things.has(singular) ||
           comparative.test(singular) ||
           isSmallWord(singular) ||
-          listed.some((noun) => noun.at < end + 2 && noun.end > at)
+          listed.some((noun) => noun.at < end + (language === 'ja' ? 0 : 2) && noun.end > at)
         const before = sentence.slice(0, index)
         const isSomebody =
           language === 'ja' ||
-          (introduced.test(before) && !within.test(before) && isBusy(text.slice(end, end + 30), language))
+          (introduced.test(before) &&
+            !within.test(before) &&
+            isBusy(text.slice(end, end + 30), language, plural !== ''))
         if (!isOther && isSomebody)
           found.set(at, { kind: 'role', what: 'person', at, end, after: 0, singular })
       }
@@ -76,10 +94,10 @@ export function unlistedPeople(text: string, listed: readonly Place[]) {
   return [...found.values()]
 }
 
-function isBusy(behind: string, language: Language): boolean {
+function isBusy(behind: string, language: Language, areSeveral: boolean): boolean {
   const [, next] = /^ ([a-z]+)/.exec(behind) ?? []
   // "Ein kleiner, alter Hut" has the endings of callings.
   if (!next) return language !== 'de' || !behind.startsWith(',')
-  if (isSmallWord(next)) return !/^(?:of|und|oder)$/.test(next)
-  return deeds[language]?.test(next) ?? true
+  if (isSmallWord(next)) return !/^(?:of|und|oder|de|di|d)$/.test(next)
+  return areSeveral || (deeds[language]?.test(next) ?? true)
 }

@@ -104,6 +104,8 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
           (!who.known && who.count === 1 && wish.slice(who.end, at) === ' ') ||
           (who.at > end &&
             (isSame(wish.slice(end, who.at), ['captain'], who.callings[0]!) ||
+              // "Ilse, a baker"
+              isCallingOf({ callings: ['person'], end }, { ...who, what: who.callings[0]! }, wish, nouns) ||
               // "Tove, old woman with a lamp"
               (anybody.has(who.callings[0]!) && wish.slice(end, phraseBefore(wish, who.at)) === ', '))),
     )
@@ -192,17 +194,26 @@ function isSame(between: string, [calling]: readonly Role[], next: Role): boolea
     calling !== undefined &&
     !anybody.has(calling) &&
     anybody.has(next) &&
-    /^, (?:an?|the|eine?|une?|una|uma?|der|die) (?:[a-z-]+ ){0,3}$/.test(between)
+    /^, (?:an?|the|eine?|une?|una|uma?|der|die) (?:(?!and|und|et |[ey] )[a-z-]+ ){0,3}$/.test(between)
   )
 }
 
 /** "A young woman with red hair, a clockmaker" is one person. In "a woman, a soldier and a child", more follow. */
-function isCallingOf({ callings, end }: Part, noun: Noun, wish: string, nouns: readonly Noun[]): boolean {
+function isCallingOf(
+  { callings, end }: Pick<Part, 'callings' | 'end'>,
+  noun: Pick<Noun, 'what' | 'at' | 'end'>,
+  wish: string,
+  nouns: readonly Noun[],
+): boolean {
   const [calling] = callings
   if (!calling || !anybody.has(calling) || calling === 'child' || anybody.has(noun.what as Role)) return false
-  const sentence = /^[^.;:\n]*/.exec(wish.slice(noun.end))?.[0].length ?? 0
   const isList = nouns.some(
-    ({ kind, at }) => (kind === 'role' || kind === 'animal') && at > noun.at && at < noun.end + sentence,
+    ({ kind, at }) =>
+      (kind === 'role' || kind === 'animal') &&
+      at > noun.at &&
+      /^[^.,;:\n]*(?:,|,? (?:and|und|et|y|e))(?: (?:an?|the|eine?|une?|una|uma?|der|die))? $/.test(
+        wish.slice(noun.end, phraseBefore(wish, at)),
+      ),
   )
   return (
     !isList &&
