@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { noteAsStory } from './write-text'
+import { isForWriter, noteAsStory } from './write-text'
 
 test.each([
   ['Pim Harrow should watch the fog', 'Pim Harrow watches the fog.'],
@@ -7,4 +7,12 @@ test.each([
   ['They should leave. Make it shorter', 'They should leave. Make it shorter.'],
 ])('a note for the next version is told as the story has it: %s', (note, told) => {
   expect(noteAsStory(note)).toBe(told)
+})
+
+test.each([
+  ['Pim falls asleep', true],
+  ['Everybody whispers', false],
+  ['Pim walks too fast', false],
+])('a note tells what happens, or how it should be told: %s', (note, isStory) => {
+  expect(isForWriter(note)).toBe(isStory)
 })

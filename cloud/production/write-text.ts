@@ -2,11 +2,11 @@ import { countTokens } from '@/frontend/lib/making/pricing/request-prices'
 import { estimateTextPrice } from '@/frontend/lib/making/pricing/text-price'
 import { makeText, type TextOrder } from '../artists/make-text'
 import { languageOf } from '../artists/talk/languages'
-import { isDoneByOthers, verbOfOthers } from '../artists/talk/verbs'
+import { isDoneByOthers } from '../artists/talk/verbs'
 import { amountOf } from '../artists/texts/amounts'
 import { editIn } from '../artists/texts/edits'
-import { isSomebody } from '../artists/texts/guessed-names'
 import { readWish } from '../artists/texts/instruction'
+import { asStory, isDeedOfOne } from '../artists/texts/wished-deeds'
 import { priceCatalog } from '../making/pricing/prices'
 import { worldOfText } from '../making/text/text-world'
 import { sentText } from '../records/sent-values'
@@ -67,7 +67,8 @@ export function isForWriter(words: string): boolean {
     wishedLength(words) !== undefined ||
     isTalk ||
     (isAddition && someThing.test(topic)) ||
-    asStory(words) !== words
+    asStory(words) !== words ||
+    isDeedOfOne(words)
   )
 }
 
@@ -78,12 +79,3 @@ export const noteAsStory = (note: string): string =>
   asStory(note)
     .trim()
     .replace(/([^.!?。！？])$/u, '$1.')
-
-const asStory = (note: string) =>
-  note.replace(wishForOne, (wish, who: string, verb: string) =>
-    isSomebody(who) ? `${who} ${verbOfOthers(verb)}` : wish,
-  )
-
-/** What somebody should be, or do less or louder, changes all that they do already. */
-const wishForOne =
-  /(?<=^|[.!?]\s+)(\p{Lu}[\p{L}’'-]*(?: \p{Lu}[\p{L}’'-]*)?) should (?!(?:be|not|never|always|also|only|really|sound|seem) )(\p{Ll}+)(?! (?:less|more|louder|softer|quieter|slower|faster|older|younger)(?!\p{L}))(?!\p{L})/gu

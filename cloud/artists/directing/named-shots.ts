@@ -9,15 +9,15 @@ export const places: Vocabulary<'before' | 'after' | 'first' | 'last'> = {
   after:
     'after, behind / nach, hinter / après, derrière / después de, después del, tras / dopo / depois de, depois do, após / 後',
   first:
-    'first, beginning, start / zuerst, Anfang, erste / premier, première, début / primero, primera, principio / prima, primo, inizio / primeiro, primeira, início / 最初',
-  last: 'last, end / zuletzt, Ende, letzte / dernier, dernière, fin / último, última, final / ultimo, ultima, fine / último, última, fim / 最後',
+    'first, beginning, start / zuerst, Anfang, erste, ersten, erster, erstes / premier, première, début / primero, primera, principio / prima, primo, inizio / primeiro, primeira, início / 最初',
+  last: 'last, end / zuletzt, Ende, letzte, letzten, letzter, letztes / dernier, dernière, fin / último, última, final / ultimo, ultima, fine / último, última, fim / 最後',
 }
 
 const everyone: Vocabulary<'all'> = {
   all: 'all, every, everything, each / alle, alles, jede / tous, toutes, tout, chaque / todos, todas, todo, cada / tutti, tutte, tutto, ogni / todos, todas, tudo, cada / 全て, すべて, 全部',
 }
 
-export const shotWord = String.raw`(?:shots?|panels?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|cases?|vi[nñ]etas?|vignett[ae]|quadr(?:inh)?os?|ショット|カット|パネル|コマ)`
+export const shotWord = String.raw`(?:shots?|panels?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|cases?|vi[nñ]etas?|vignett[ae]|quadr(?:inh)?os?|ショット|カット|パネル|コマ)(?![a-z])`
 const shotNumbers = new RegExp(
   String.raw`${shotWord} ?#?(\d+(?:(?: ?, ?| ?& ?| (?:and|und|et|y|e) |と)(?:${shotWord} ?)?\d+)*)`,
   'g',
@@ -29,10 +29,30 @@ const countedInWords = new RegExp(
   'g',
 )
 export const inDigits = (said: string) =>
-  said.replace(countedInWords, (word) => {
-    const number = numberOf(word)
-    return number && (number > 1 || word === 'one') ? `${number}` : word
-  })
+  said
+    .replace(countedInWords, (word) => {
+      const number = numberOf(word)
+      return number && (number > 1 || word === 'one') ? `${number}` : word
+    })
+    .replace(countedInOrder, (words) => {
+      const numbers = ordinals.flatMap((ordinal, index) => (new RegExp(ordinal).test(words) ? index + 1 : []))
+      // "The first shot" may be the place for another one.
+      return numbers.length === 1 && numbers[0] === 1 ? words : `shots ${numbers.join(', ')}`
+    })
+
+const ordinals = [
+  'first|erste|premier|prime[ir]|prim[oa]',
+  'second|zweite|deuxieme|segund|2番目',
+  'third|dritte|troisieme|tercer|terz|terceir|3番目',
+  'fourth|vierte|quatrieme|cuart|quart|4番目',
+  'fifth|funfte|cinquieme|quint|5番目',
+]
+const ordinal = `(?:${ordinals.join('|')})[a-z]*`
+/** "The second and third panel" */
+const countedInOrder = new RegExp(
+  `(?<![a-z]|\\d[ -]?|en )${ordinal}(?:(?:, | (?:and|und|et|y|e) )(?:[a-z]{2,3} )?${ordinal})*(?: |の)${shotWord}(?! ?#?\\d)`,
+  'g',
+)
 
 export const namesNumber = (said: string) => new RegExp(String.raw`${shotWord} ?#?\d`).test(said)
 

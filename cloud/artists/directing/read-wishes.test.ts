@@ -70,6 +70,17 @@ test.each<[string, object[]]>([
       { do: 'set', ids: ['b'], to: { camera: 'High' } },
     ],
   ],
+  ['Remove the first and second shot', [{ do: 'remove', ids: ['a', 'b'] }]],
+  ['Supprime le deuxième plan', [{ do: 'remove', ids: ['b'] }]],
+  ['Mach den letzten Shot acht Sekunden lang', [{ do: 'set', ids: ['c'], to: { intended_duration: 8 } }]],
+  [
+    'Add a panel at the beginning where a bell rings',
+    [{ do: 'add', id: expect.any(String), purpose: 'A bell rings', place: { before: 'a' } }],
+  ],
+  [
+    'Añade un plano del puerto después del plano 1',
+    [{ do: 'add', id: expect.any(String), purpose: 'Puerto', place: { after: 'a' } }],
+  ],
   ['Einstellung 2 langsamer', [{ do: 'set', ids: ['b'], to: { intended_duration: 6 } }]],
   ['Entferne Einstellung 3', [{ do: 'remove', ids: ['c'] }]],
   ['ショット1をゆっくり', [{ do: 'set', ids: ['a'], to: { intended_duration: 6 } }]],

@@ -263,7 +263,7 @@ function moved(ids: readonly string[], place: 'before' | 'after' | 'first' | 'la
 }
 
 const atAnEnd =
-  /,?\s+(?:at|to|in|as|am|ans?|zum|als|à|au|en|al|como|come|alla|all|no|ao)\s+(?:the |very |la |l[’'])*(?:end|last|beginning|start|first|ende|anfang|fin|début|final|principio|inicio|fine|inizio|fim|início)[.!]?$/i
+  /,?\s+(?:at|to|in|as|am|ans?|zum|als|à|au|en|al|como|come|alla|all|no|ao)\s+(?:the |very |la |l[’'])*(?:end|last|beginning|start|first|ende|anfang|fin|début|final|principio|inicio|fine|inizio|fim|início)(?=[.!]?$|,? (?:where|in which|showing|with|wo|in de[mr]|où|donde|dove|in cui|onde|en (?:el|la) que|em que|an?|eine?|une?|una?|uma?) )/i
 
 const besideShot = new RegExp(
   String.raw`,?\s+(?:before|after|behind|vor|nach|hinter|avant|après|devant|derrière|antes|después|tras|prima|dopo|depois|após)\s+(?:\S+\s+){0,2}?${shotWord}(?:\s*#?\d+)?`,
@@ -279,7 +279,7 @@ function added(clause: string, said: string, shots: readonly ShownShot[]): PlanW
       clause.replace(where, '').replace(atAnEnd, ''),
     )
   const purpose = shown?.[1]?.trim()
-  const [beside] = listed(plainText(where), shots)
+  const [beside] = listed(inDigits(plainText(where)), shots)
   const isMissing = where !== '' && !beside
   const areSeveral = countedShots.exec(said)?.some((word) => (numberOf(word ?? '') ?? 1) > 1)
   if (!shown || !purpose || isMissing || areSeveral) return []

@@ -5,6 +5,7 @@ import { withoutAudience } from './audience'
 import { capital } from './capital'
 import { instructionWords } from './instruction-words'
 import { isOtherTask, isOtherText, isQuestion } from './other-work'
+import { asStory } from './wished-deeds'
 
 /** What a person wants to read, without the words by which they ask for it. */
 export interface Wish {
@@ -61,7 +62,7 @@ export function readWish(wish: string, language: LanguageCode): Wish {
     } else if (!isAboutForm(sentence) && !isOrder(sentence)) {
       // "Four panels: Tove climbs" leaves its colon.
       read.events.push(
-        capital(withoutAmounts(sentence).replace(/^[\s:,;–-]+/, '')).replace(/ should be /, ' is '),
+        capital(withoutAmounts(asStory(sentence)).replace(/^[\s:,;–-]+/, '')).replace(/ should be /, ' is '),
       )
     }
   }
@@ -82,11 +83,16 @@ const gift =
 const isOrder = (sentence: string) =>
   orders.test(sentence) ||
   comparisons.test(sentence) ||
+  remarks.test(sentence) ||
   /(?<!\p{L})(?:soll|sollte|debería|debe|devrait|doit|dovrebbe|deve|deveria|should (?!be))(?!\p{L})/u.test(
     sentence,
   )
 const orders =
   /^(?:please |bitte )?(?:make|turn|give|let|put|change|set|use|keep|rewrite|rephrase|remove|delete|move|try|do|be|have|fix|improve|check|mache?|lass|setze?|ändere?|verwandle|gib|schreibe?|haz|pon|cambia|convierte|dale|fais|mets|rends|change|transforme|fai|metti|rendi|cambia|trasforma|faça|ponha|mude|transforme|deixe) /iu
+
+/** "Too long.", and 台詞を減らして */
+const remarks =
+  /^(?:(?:it['’]?s|this is|das ist|es ist|c['’]est|es|è|é) )?(?:too|zu|trop|demasiado|troppo) \p{L}+[.!]?$|^i (?:don['’]t like|do not like|dislike|hate) (?:the|this|that|it|how)(?!\p{L})|て(?:ください|下さい|ほしい|欲しい)?[。！.!]?$/iu
 
 /** "Less talk." */
 const comparisons =
