@@ -40,7 +40,7 @@ export function BookVersionsPanel({ book, chapters, reading, readHref, onAddPage
   const { copy, language } = useLanguage()
   const versions = useBookVersions(book.universe_id, book.id)
   const { data: saved = [] } = versions
-  const saving = useVersionSaving(book.universe_id, book.id)
+  const { opener, open, ...saving } = useVersionSaving(book.universe_id, book.id)
   const {
     mutateAsync: deleteVersion,
     error: deletionError,
@@ -63,7 +63,7 @@ export function BookVersionsPanel({ book, chapters, reading, readHref, onAddPage
           </span>
         )}
         {hasPages && (
-          <StudioButton variant="primary" onClick={saving.open}>
+          <StudioButton ref={opener} variant="primary" onClick={open}>
             <Plus aria-hidden />
             {copy('Save version')}
           </StudioButton>

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useCreateBookVersion } from '@/frontend/lib/books/reading/use-book-versions'
 import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -9,8 +9,14 @@ import { text } from '@/frontend/lib/language/text'
 export function useVersionSaving(universeId: string, projectId: string) {
   const copy = useStudioCopy()
   const { mutateAsync, error, isPending, reset } = useCreateBookVersion(universeId, projectId)
+  const opener = useRef<HTMLButtonElement>(null)
   const [isOpen, setOpen] = useState(false)
   const [name, setName] = useState('')
+  const close = () => {
+    setOpen(false)
+    // The pressed button goes with the form.
+    opener.current?.focus()
+  }
   const save = useOneAtATime(async () => {
     try {
       await mutateAsync(name.trim())
@@ -19,20 +25,23 @@ export function useVersionSaving(universeId: string, projectId: string) {
       return
     }
     setName('')
-    setOpen(false)
+    close()
   })
-  const turn = (open: boolean) => {
-    reset()
-    setOpen(open)
-  }
   return {
     isOpen,
-    open: () => turn(true),
+    opener,
+    open: () => {
+      reset()
+      setOpen(true)
+    },
     name,
     onNameChange: setName,
     error: error ? copy(humanizeError(error, text('Could not save this version.'))) : undefined,
     isSaving: isPending,
     onSave: () => void save(),
-    onCancel: () => turn(false),
+    onCancel: () => {
+      reset()
+      close()
+    },
   }
 }

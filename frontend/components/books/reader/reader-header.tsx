@@ -1,4 +1,4 @@
-import { BookOpen, Maximize, ScrollText } from 'lucide-react'
+import { BookOpen, Focus, GalleryVertical } from 'lucide-react'
 import { ChipButton } from '@/frontend/components/ui/chip'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -69,7 +69,7 @@ export function ReaderHeader({
         <ChipButton
           label={
             <>
-              <ScrollText aria-hidden className="size-4" />
+              <GalleryVertical aria-hidden className="size-4" />
               <span className="max-lg:hidden">{copy('Scroll')}</span>
             </>
           }
@@ -86,7 +86,7 @@ export function ReaderHeader({
           disabled={!unit}
           onClick={onFocus}
         >
-          <Maximize aria-hidden />
+          <Focus aria-hidden />
           <span className="max-lg:hidden">{copy('Focus on reading')}</span>
         </StudioButton>
       </Tooltip>

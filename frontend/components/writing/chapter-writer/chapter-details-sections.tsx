@@ -1,4 +1,4 @@
-import { FileText, Settings2, Users } from 'lucide-react'
+import { PanelsTopLeft, Trash2, Users } from 'lucide-react'
 import type { DetailsSection } from '@/frontend/components/ui/details-sheet'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
@@ -33,7 +33,7 @@ export const pagesDetails = (
   id: 'pages',
   title: copy('Pages'),
   description,
-  icon: <FileText aria-hidden />,
+  icon: <PanelsTopLeft aria-hidden />,
   rows: [{ label: copy('Laid out'), value: length }],
   node: (
     <Link
@@ -48,7 +48,7 @@ export const pagesDetails = (
 export const manageChapterDetails = (copy: StudioCopy, onDelete: () => void): DetailsSection => ({
   id: 'chapter-management',
   title: copy('Manage chapter'),
-  icon: <Settings2 aria-hidden />,
+  icon: <Trash2 aria-hidden />,
   node: (
     <StudioButton size="sm" variant="danger" className="self-start" onClick={onDelete}>
       {copy('Delete chapter')}

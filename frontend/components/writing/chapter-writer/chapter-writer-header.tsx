@@ -1,4 +1,4 @@
-import { BookOpenText } from 'lucide-react'
+import { BookOpen } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { type WayBack, WorkspaceHeader } from '@/frontend/components/ui/workspace-header'
 import { FrameHeader } from '@/frontend/components/writing/writer-frame/writer-frame'
@@ -19,7 +19,7 @@ export function ChapterWriterHeader({ title = '', status, back, tools }: Chapter
     <FrameHeader>
       <WorkspaceHeader
         back={{ ...back, label: copy('Back to book Write tab'), tooltip: copy('Back to Write') }}
-        icon={<BookOpenText aria-hidden />}
+        icon={<BookOpen aria-hidden />}
         title={title}
         status={status}
       >

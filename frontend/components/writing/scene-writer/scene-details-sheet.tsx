@@ -79,8 +79,7 @@ export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
           title: copy('Manage scene'),
           icon: <Trash2 aria-hidden />,
           node: (
-            <StudioButton variant="danger" onClick={onDelete} className="self-start">
-              <Trash2 aria-hidden />
+            <StudioButton size="sm" variant="danger" onClick={onDelete} className="self-start">
               {copy('Delete scene')}
             </StudioButton>
           ),
