@@ -98,6 +98,10 @@ function GenerateControl(props: AiGenerateButtonProps) {
     setIsOpen(false)
     props.onModalClosed?.()
   }
+  const endWith = (url: string) => {
+    generation.takeUp(url)
+    close()
+  }
 
   return (
     <>
@@ -134,6 +138,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
           onCancel={generation.cancel}
           onSelectGeneratedText={generation.chooseText}
           onShowOutput={showOutput}
+          onUsePicture={hasRoomForOne ? endWith : undefined}
           onDeleted={props.pictureBefore === undefined ? undefined : generation.takeBack}
         />
       )}
@@ -146,6 +151,7 @@ function dialogProps(props: AiGenerateButtonProps) {
   const { type, universeId = '' } = props
   return {
     type,
+    modalScope: props.modalScope,
     universeId,
     entityType: props.entityType,
     entityId: props.entityId,

@@ -37,6 +37,8 @@ export interface AIGenerateModalProps extends GenerationScope, DialogPrefills {
   isOpen: boolean
   onClose: () => void
   type: DialogType
+  /** Tells several dialogs of one type and entity apart. */
+  modalScope?: string
   lockedTabId?: string
   voiceLibraryOnly?: boolean
   collectionName?: string
@@ -52,6 +54,8 @@ export interface AIGenerateModalProps extends GenerationScope, DialogPrefills {
   /** Where the dialog deletes what it has made by itself: told of each file. */
   onDeleted?: (url: string) => unknown
   onSelectGeneratedText?: (text: string) => void
+  /** Where the page has room for one picture: ends the dialog with it, whenever it was made. */
+  onUsePicture?: (url: string) => void
   /** Told which of its pictures, clips or sounds the dialog shows large. */
   onShowOutput?: (url: string | null) => void
 }

@@ -14,7 +14,7 @@ import type { HandOff } from './studio-choice'
 import { useArrivingSceneData } from './use-arriving-scene-data'
 import { useDialogSettings } from './use-dialog-settings'
 import { usePromptDrafts } from './use-prompt-drafts'
-import { useWaitingRequest } from './waiting-request'
+import { useUnsentWords, useWaitingRequest } from './waiting-request'
 
 // All of them exist, so every way leads on.
 vi.mock('./studios', () => ({ studios: new Proxy({}, { get: () => () => null }) }))
@@ -208,4 +208,42 @@ test('a request that lacked credits is there again after they were bought, once'
   expect(again.result.current.stores.image.settings.flux2EditCharacterImageUrls).toEqual(['/mara.png'])
   again.unmount()
   expect(openWithWaiting().result.current.prompt.template).toBe('')
+})
+
+const openForWords = () =>
+  renderHook(() => {
+    const { place, waiting } = useWaitingRequest({ type: 'image', entityId: 'mara' })
+    const stores = useDialogSettings({ type: 'image' }, waiting?.settings)
+    const prompt = usePromptDrafts('image', 'A portrait', waiting?.drafts)
+    return { prompt, stores, send: useUnsentWords(place, prompt.drafts, stores, false) }
+  })
+
+test('words wait for the next dialog until something is made of them', async () => {
+  const untouched = openForWords()
+  untouched.unmount()
+  const first = openForWords()
+  expect(first.result.current.prompt.template).toBe('A portrait')
+  act(() => first.result.current.prompt.setTemplateAction('Mara waits.'))
+  act(() => first.result.current.stores.image.actions.updateAspectRatio('9:16'))
+  first.unmount()
+
+  // The dialog was closed when the refusal came.
+  const second = openForWords()
+  expect(second.result.current.stores.image.settings.aspectRatio).toBe('9:16')
+  const refusals: ((reason: Error) => void)[] = []
+  const answer = new Promise<string>((_, refuse) => refusals.push(refuse))
+  let ended: Promise<unknown> = Promise.resolve()
+  act(() => void (ended = second.result.current.send(() => answer).catch(() => undefined)))
+  second.unmount()
+  const meanwhile = openForWords()
+  expect(meanwhile.result.current.prompt.template).toBe('A portrait')
+  meanwhile.unmount()
+  refusals[0]?.(new Error('The lamp went out.'))
+  await ended
+
+  const third = openForWords()
+  expect(third.result.current.prompt.template).toBe('Mara waits.')
+  await act(() => third.result.current.send(async () => 'made'))
+  third.unmount()
+  expect(openForWords().result.current.prompt.template).toBe('A portrait')
 })

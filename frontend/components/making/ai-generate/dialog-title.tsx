@@ -1,4 +1,4 @@
-import { AudioLines, ChevronsUp, Clapperboard, Image, type LucideIcon, Pencil, Sparkles } from 'lucide-react'
+import { AudioLines, ChevronsUp, Image, type LucideIcon, Pencil, Sparkles, Video } from 'lucide-react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { entityTypeLabel, findEntityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -13,7 +13,7 @@ const looks: Record<StudioName, { title: string; Icon: LucideIcon }> = {
   imageUpscale: { title: text('Upscale image'), Icon: ChevronsUp },
   videoEdit: { title: text('Edit video'), Icon: Pencil },
   videoUpscale: { title: text('Upscale video'), Icon: ChevronsUp },
-  video: { title: text('Create video'), Icon: Clapperboard },
+  video: { title: text('Create video'), Icon: Video },
   audio: { title: text('Create audio'), Icon: AudioLines },
   text: { title: text('Write content'), Icon: Sparkles },
 }

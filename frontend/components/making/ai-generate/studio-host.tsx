@@ -36,7 +36,7 @@ import { type DialogStores, useDialogSettings } from './use-dialog-settings'
 import { useGenerationTakes } from './use-generation-takes'
 import { usePromptDrafts } from './use-prompt-drafts'
 import { useShownSettings } from './use-shown-settings'
-import { useWaitingRequest } from './waiting-request'
+import { useUnsentWords, useWaitingRequest } from './waiting-request'
 
 interface StudioHostProps extends AIGenerateModalProps {
   studio: StudioName
@@ -59,11 +59,12 @@ export function StudioHost(props: StudioHostProps) {
   const type = effectiveType(openedType, handOff)
   const formType = toFormType(type)
 
-  const { waiting, wait } = useWaitingRequest(props)
+  const { place, waiting, wait } = useWaitingRequest(props)
   const stores = useDialogSettings(props, waiting?.settings)
   const snapshot = useShownSettings({ studio, type: formType, stores, entityType, purpose })
   const { drafts: words, ...drafts } = usePromptDrafts(studio, firstPrompt(props, stores), waiting?.drafts)
   const { template, quickPromptTemplate, setTemplateAction } = drafts
+  const sendWords = useUnsentWords(place, words, stores, handOff !== undefined)
   useArrivingSceneData({ type: openedType, sceneData: props.sceneData, stores, setTemplateAction })
   const [templateKeys, setTemplateKeys] = useState<Record<string, string | null>>({})
   const [nsfwWarning, setNsfwWarning] = useState<NsfwCheckResult | null>(null)
@@ -103,9 +104,9 @@ export function StudioHost(props: StudioHostProps) {
   const send = async (request: GenerationRequest) => {
     if (!upscaleQuote.ready || !(await upscaleQuote.verify())) throw new Error(unconfirmedPrice)
     const owner3D = model3DOwner(request)
-    return owner3D
-      ? make3D(() => send3DRequest(request, owner3D, props.onModelGenerated))
-      : onGenerate(request)
+    return sendWords(() =>
+      owner3D ? make3D(() => send3DRequest(request, owner3D, props.onModelGenerated)) : onGenerate(request),
+    )
   }
   const hasPageContext = Boolean(props.context?.trim()) && !isPersonalEntityType(entityType)
   const takes = useGenerationTakes(form, send)
@@ -217,6 +218,7 @@ export function StudioHost(props: StudioHostProps) {
         posterUrls={takes.posterUrls}
         onCancel={props.onCancel}
         modalType={openedType}
+        onUsePicture={props.onUsePicture}
         onSelectGeneratedText={props.onSelectGeneratedText}
         onClose={props.onClose}
       />

@@ -77,6 +77,9 @@ test('where there is room for one picture, the page gets the one that is shown w
   // It has the last one already, and an earlier picture was only looked at.
   for (const shown of ['/c.png', '/earlier.png', null]) act(() => button.current.finish(shown))
   expect(received()).toEqual([...urls, '/b.png'])
+  // Unless somebody asks for it.
+  for (const asked of ['/earlier.png', '/a.png']) act(() => button.current.takeUp(asked))
+  expect(received().slice(4)).toEqual(['/earlier.png'])
 })
 
 test('a clip made of a picture goes to the entity’s own gallery', async () => {

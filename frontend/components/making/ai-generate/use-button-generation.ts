@@ -170,6 +170,12 @@ export function useButtonGeneration({
     const picture = chosen && made.current.find((url) => normalizeMediaUrl(url) === chosen)
     if (picture && picture !== made.current.at(-1)) void attempt(() => takeOver(picture))
   }
+  /** Hands the page a picture that was made in an earlier dialog. Of those made in this one, `finish` hands over. */
+  const takeUp = (url: string) => {
+    if (made.current.some((picture) => normalizeMediaUrl(picture) === normalizeMediaUrl(url))) return
+    made.current.push(url)
+    void attempt(() => takeOver(url))
+  }
   /** To be told when a picture was deleted. The page mustn't go on showing it. */
   const takeBack = async (url: string) => {
     const pictures = made.current
@@ -180,7 +186,17 @@ export function useButtonGeneration({
     if (wasShown) await attempt(() => takeOver(pictures.at(-1) ?? pictureBefore.current ?? ''))
   }
   const isGenerating = running > 0
-  return { isGenerating, usage, hideUsage, generate, cancel, chooseText: texts.choose, finish, takeBack }
+  return {
+    isGenerating,
+    usage,
+    hideUsage,
+    generate,
+    cancel,
+    chooseText: texts.choose,
+    finish,
+    takeUp,
+    takeBack,
+  }
 }
 
 const resultsOf = (request: GenerationRequest) =>

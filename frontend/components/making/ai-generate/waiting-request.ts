@@ -1,31 +1,91 @@
 import { useEffect, useState } from 'react'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { withoutOwnFiles } from '@/frontend/lib/making/generation-settings/saved-record'
-import type { GenerationScope } from './dialog-props'
+import type { AIGenerateModalProps } from './dialog-props'
 import type { SetFields } from './dialog-settings'
-import type { DialogType } from './studio-choice'
 import type { DialogStores } from './use-dialog-settings'
 import type { PromptDrafts } from './use-prompt-drafts'
 
-/** What was asked for when credits were missing. It waits while its dialog is left to buy some. */
+/** What nothing was made of yet: it was only typed, or credits were missing. */
 interface WaitingRequest {
   drafts: PromptDrafts
   settings?: SetFields
 }
 
+type Opening = Partial<AIGenerateModalProps> & Pick<AIGenerateModalProps, 'type'>
+
+/** With anything else from its page, a dialog is for something else, and older words would hide it. */
+const placeOf = (opening: Opening) =>
+  [
+    'request',
+    opening.type,
+    opening.entityType,
+    opening.entityId,
+    opening.purpose,
+    opening.modalScope,
+    opening.prefillEditSourceUrl ?? opening.prefillImageUrl,
+    opening.prefillVideoEditSourceUrl ?? opening.prefillVideoUpscaleSourceUrl ?? opening.prefillVideoUrl,
+    opening.prefillVoiceId,
+    opening.prefillPrompt,
+  ].join('/')
+
+/** Without `stores`, the settings belong to a picture or clip that the next dialog doesn't know. */
+function requestOf(drafts: PromptDrafts, stores?: DialogStores): string {
+  const settings =
+    stores && Object.fromEntries(Object.entries(stores).map(([medium, store]) => [medium, store.settings]))
+  return JSON.stringify({ drafts, settings }, withoutOwnFiles)
+}
+
+const keep = (place: string, request: string) => keepDraft(place, JSON.parse(request) as WaitingRequest)
+
 /** The next dialog of the same kind, for the same record, takes it up. */
-export function useWaitingRequest(
-  opening: Pick<GenerationScope, 'entityType' | 'entityId' | 'purpose'> & { type: DialogType },
-) {
-  const { type, entityType, entityId, purpose } = opening
-  const place = ['request', type, entityType, entityId, purpose].join('/')
+export function useWaitingRequest(opening: Opening) {
+  const place = placeOf(opening)
   const [waiting] = useState(() => unsavedForm(place) as WaitingRequest | undefined)
   useEffect(() => forgetUnsavedForm(place), [place])
-  /** Without `stores`, the settings belong to a picture or clip that the next dialog doesn't know. */
-  const wait = (drafts: PromptDrafts, stores?: DialogStores) => {
-    const settings =
-      stores && Object.fromEntries(Object.entries(stores).map(([medium, store]) => [medium, store.settings]))
-    keepDraft(place, JSON.parse(JSON.stringify({ drafts, settings }, withoutOwnFiles)) as WaitingRequest)
-  }
-  return { waiting, wait }
+  const wait = (drafts: PromptDrafts, stores?: DialogStores) => keep(place, requestOf(drafts, stores))
+  return { place, waiting, wait }
 }
+
+/** Keeps words from the moment they are typed until something is made of them: a dialog is soon closed by a slip. */
+export function useUnsentWords(
+  place: string,
+  drafts: PromptDrafts,
+  stores: DialogStores,
+  isHandedOn: boolean,
+) {
+  const [sentWords, setSentWords] = useState('')
+  const words = ownWords(drafts, stores)
+  const request = words && words !== sentWords ? requestOf(drafts, isHandedOn ? undefined : stores) : ''
+  useEffect(() => {
+    if (request) keep(place, request)
+    else forgetUnsavedForm(place)
+  }, [place, request])
+
+  /** Sends them. Without a result, as after a refusal, they wait again. */
+  return async function send<Made>(make: () => Promise<Made>): Promise<Made> {
+    let isMade = false
+    setSentWords(words)
+    try {
+      const made = await make()
+      isMade = made !== undefined
+      return made
+    } finally {
+      if (!isMade) {
+        setSentWords('')
+        // The dialog may be closed by now, and somebody may have written something else in the next one.
+        if (request && !unsavedForm(place)) keep(place, request)
+      }
+    }
+  }
+}
+
+const ownWords = (drafts: PromptDrafts, { audio, video }: DialogStores) =>
+  [
+    ...Object.values(drafts).map(({ text, isOwn }) => (isOwn ? text : '')),
+    audio.settings.text,
+    audio.settings.lyrics,
+    ...video.settings.klingMultiPrompt.map(({ prompt }) => prompt),
+  ]
+    .filter((text) => text.trim())
+    .join('\n')

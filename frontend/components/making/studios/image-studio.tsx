@@ -2,11 +2,10 @@ import { type RefObject, useRef, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
-import type { GeneratedOutput } from '@/frontend/lib/making/generations/generated-output'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
-import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { takeItems, withEarlierTake } from '@/frontend/lib/making/generations/takes'
 import { DirectionSettingsButton } from './direction-workspace'
-import { GeneratedImageStrip, imageItems } from './generated-image-strip'
+import { GeneratedImageStrip } from './generated-image-strip'
 import { ImageStudioPromptProvider } from './image/image-prompt'
 import { ImagePromptArea } from './image/image-prompt-area'
 import { ImageReferencesTray } from './image/image-references-tray'
@@ -19,6 +18,7 @@ import { StudioStageLayout } from './stage-layout'
 import { StudioGenerateButton } from './studio-generate-button'
 import { StudioHero } from './studio-hero'
 import { NextGenerationPanel } from './tray-section'
+import { useEarlierRequest } from './use-earlier-request'
 
 /** Makes pictures: the newest stands on the stage, beside it the next one takes shape. */
 export function ImageStudio(props: DialogStudioProps) {
@@ -43,21 +43,26 @@ function Stage(props: DialogStudioProps) {
   const { generatedOutputs, selectedOutputUrl, setSelectedOutputUrl, isGenerating } = props
   const copy = useStudioCopy()
   const openEarlier = (urls: string[]) => {
-    props.setGeneratedOutputs(withEarlierImages(generatedOutputs, urls))
+    props.setGeneratedOutputs(withEarlierTake(generatedOutputs, 'image', urls))
     setSelectedOutputUrl(urls[0] ?? null)
   }
+  const isStillMade = useEarlierRequest('image', openEarlier)
+  const selected = takeItems(generatedOutputs, 'image').find(
+    ({ normalizedUrl }) => normalizedUrl === selectedOutputUrl,
+  )
   return (
     <>
       <StudioHero
         src={selectedOutputUrl}
         alt={copy('Selected picture')}
-        busy={isGenerating}
+        busy={isGenerating || isStillMade}
         busyLabel={copy('Making your picture…')}
         emptyTitle={copy('Your pictures appear here')}
         emptyHint={copy('Describe what you want, then Generate.')}
       />
       <SelectedPictureActions
         selectedOutputUrl={selectedOutputUrl}
+        onUse={props.onUsePicture && (() => selected && props.onUsePicture?.(selected.url))}
         onEditImage={props.onEditImage}
         onMakeVideo={props.onMakeVideo}
         onMake3DModel={props.onMake3DModel}
@@ -73,14 +78,6 @@ function Stage(props: DialogStudioProps) {
       <RecentGenerationsStrip onOpenHistory={openEarlier} />
     </>
   )
-}
-
-/** Pictures that are shown already only come to the front. */
-function withEarlierImages(outputs: GeneratedOutput[], urls: string[]): GeneratedOutput[] {
-  const shown = new Set(imageItems(outputs).map(({ normalizedUrl }) => normalizedUrl))
-  if (urls.every((url) => shown.has(normalizeMediaUrl(url)))) return outputs
-  const media = { type: 'image' as const, urls }
-  return [{ id: crypto.randomUUID(), kind: 'media', createdAt: Date.now(), media }, ...outputs]
 }
 
 function Tray({

@@ -13,6 +13,7 @@ import { formatRelativeAge } from '@/frontend/lib/making/generations/relative-ag
 import { useAiGenerations } from '@/frontend/lib/making/generations/use-ai-generations'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { useIsMadeHere } from './use-earlier-request'
 
 type Kind = 'image' | 'video'
 
@@ -27,7 +28,8 @@ const mostShown = 20
 /** What was made here, also before this dialog opened. */
 export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: RecentGenerationsStripProps) {
   const copy = useStudioCopy()
-  const { entityId, universeId, projectId, isGenerating } = useGenerationContext()
+  const { isGenerating } = useGenerationContext()
+  const isMadeHere = useIsMadeHere()
   const history = useAiGenerations({
     typeFilter: `${kind}_generation`,
     statusFilter: 'completed',
@@ -40,9 +42,8 @@ export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: Recent
     // What was being made here stands there now.
     if (!isGenerating) void refetch({ cancelRefetch: false })
   }, [isGenerating, refetch])
-  const scope = { entity_id: entityId, universe_id: universeId, project_id: projectId }
   const entries = (history.data?.generations ?? [])
-    .filter((entry) => belongsTo(entry, scope) && generationResults(entry).length > 0)
+    .filter((entry) => isMadeHere(entry) && generationResults(entry).length > 0)
     .slice(0, mostShown)
 
   return (
@@ -116,9 +117,3 @@ function RecentGenerationThumb({
     </span>
   )
 }
-
-/** Whatever the page names has to agree. */
-const belongsTo = (
-  entry: AiGeneration,
-  scope: Pick<AiGeneration, 'entity_id' | 'universe_id' | 'project_id'>,
-) => Object.entries(scope).every(([field, id]) => !id || Reflect.get(entry, field) === id)

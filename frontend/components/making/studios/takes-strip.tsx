@@ -38,7 +38,7 @@ export function TakesStrip(props: TakesStripProps) {
   }
   return (
     <TraySection label={copy('Made so far')} meta={items.length}>
-      <ul className="-m-1 flex gap-2 overflow-x-auto p-1 pb-2">
+      <ul className="-m-2 flex gap-2 overflow-x-auto p-2">
         {items.map((item, index) => (
           <li key={item.normalizedUrl} className="group relative shrink-0">
             <button

@@ -41,6 +41,8 @@ export interface DialogStudioProps extends MediaStudioProps {
   selectedPromptTemplateKey: string | null
   onPromptTemplateChange: (key: string | null) => void
 
+  /** Ends the dialog with one picture, where the page has room for no more. */
+  onUsePicture?: (url: string) => void
   /** Lead on to another studio with one result. */
   onEditImage?: (url: string) => void
   onUpscale?: (url: string) => void

@@ -1,4 +1,4 @@
-import { Box, ChevronsUp, Clapperboard, Images, Pencil } from 'lucide-react'
+import { Box, Check, ChevronsUp, Images, Pencil, Video } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
@@ -14,8 +14,13 @@ type HandOffs = Pick<
 /** What a picture can become next. */
 export function SelectedPictureActions({
   selectedOutputUrl,
+  onUse,
   ...handOffs
-}: HandOffs & { selectedOutputUrl: string | null }) {
+}: HandOffs & {
+  selectedOutputUrl: string | null
+  /** Where the page has room for one picture. */
+  onUse?: () => void
+}) {
   const copy = useStudioCopy()
   const store = useImageSettingsContext()
 
@@ -26,9 +31,10 @@ export function SelectedPictureActions({
     else store.actions.updateImagePromptUrl(url)
   }
   const steps = [
+    ...(onUse ? [{ label: copy('Use this picture'), icon: <Check />, lead: onUse }] : []),
     { label: copy('Use as reference'), icon: <Images />, lead: useAsReference },
     { label: copy('Edit'), icon: <Pencil />, lead: handOffs.onEditImage },
-    { label: copy('Make a video'), icon: <Clapperboard />, lead: handOffs.onMakeVideo },
+    { label: copy('Make a video'), icon: <Video />, lead: handOffs.onMakeVideo },
     { label: copy('Make a 3D model'), icon: <Box />, lead: handOffs.onMake3DModel },
     ...(handOffs.onMake3DSplat
       ? [{ label: copy('Make a 3D splat'), icon: <Box />, lead: handOffs.onMake3DSplat }]

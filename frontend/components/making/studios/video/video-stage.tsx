@@ -1,3 +1,4 @@
+import { Video } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { withEarlierTake } from '@/frontend/lib/making/generations/takes'
@@ -6,6 +7,7 @@ import { BackToStudio } from '../back-to-studio'
 import { RecentGenerationsStrip } from '../recent-generations-strip'
 import { StagePlayer } from '../stage-player'
 import { StudioHero } from '../studio-hero'
+import { useEarlierRequest } from '../use-earlier-request'
 import type { VideoStudioProps } from './studio-props'
 import { VideoActionsBar } from './video-actions-bar'
 import { VideoTakesStrip } from './video-takes-strip'
@@ -18,6 +20,7 @@ export function VideoStage(props: VideoStudioProps) {
     props.setGeneratedOutputs(withEarlierTake(generatedOutputs, 'video', urls))
     setSelectedOutputUrl(urls[0] ?? null)
   }
+  const isStillMade = useEarlierRequest('video', openEarlier)
   return (
     <>
       <StudioHero
@@ -28,7 +31,8 @@ export function VideoStage(props: VideoStudioProps) {
             <StagePlayer src={clip} poster={props.posterUrls.get(clip)} label={copy('Selected video')} />
           )
         }
-        busy={isGenerating}
+        busy={isGenerating || isStillMade}
+        emptyIcon={<Video />}
         busyLabel={copy('Making your video…')}
         emptyTitle={copy('Your videos appear here')}
         emptyHint={copy('Describe what you want, then Generate.')}
