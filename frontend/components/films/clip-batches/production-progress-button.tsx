@@ -30,7 +30,7 @@ export function ProductionProgressButton({
     edit: onEdit,
   }
   return (
-    <StudioButton variant="primary" onClick={take[step.kind]}>
+    <StudioButton variant="primary" size="sm" onClick={take[step.kind]}>
       {step.label} <ArrowRight aria-hidden />
     </StudioButton>
   )

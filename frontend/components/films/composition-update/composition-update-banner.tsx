@@ -34,7 +34,7 @@ export function CompositionUpdateBanner({ cut, children }: { cut: CutAddress; ch
       {link?.tone === 'warn' && (
         <div
           role="status"
-          className="mx-3 mb-2 flex min-h-11 items-center gap-3 rounded-control bg-attention/10 py-1.5 pr-1.5 pl-3 text-ui-13"
+          className="mx-3 my-2 flex min-h-11 items-center gap-3 rounded-control bg-attention/10 py-1.5 pr-1.5 pl-3 text-ui-13"
         >
           <TriangleAlert aria-hidden className="size-4 shrink-0 text-attention" />
           <span className="shrink-0 font-medium text-attention">{copy(link.label)}</span>

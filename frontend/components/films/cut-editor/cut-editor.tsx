@@ -3,6 +3,7 @@ import { CompositionUpdateBanner } from '@/frontend/components/films/composition
 import { CutExport } from '@/frontend/components/films/cut-exports/cut-export'
 import { useCutExporter } from '@/frontend/components/films/cut-exports/use-cut-exporter'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
+import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
@@ -44,19 +45,6 @@ export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: 
         header={<WorkspaceHeader className="mx-2" back={{ href: backHref }} title={name} />}
       />
       <div className="hidden min-h-0 flex-1 flex-col studio-wide:flex">
-        {failure !== undefined && (
-          <WorkspaceNotice isAlert>
-            {copy(humanizeError(failure))}
-            <StudioButton size="sm" onClick={() => void reload()}>
-              {copy('Try again')}
-            </StudioButton>
-            {isOpen && (
-              <StudioButton variant="ghost" size="sm" onClick={dismissFailure}>
-                {copy('Dismiss')}
-              </StudioButton>
-            )}
-          </WorkspaceNotice>
-        )}
         <CutEditorHeader
           target={target}
           exporter={exporter}
@@ -64,9 +52,30 @@ export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: 
           compositionHref={compositionHref}
           onRefresh={() => void reload()}
         />
-        <SaveConflictNotice onLoadLatest={() => void reload({ discardsEdits: true })} />
-        <ExportFailureNotice exporter={exporter} />
-        <MissingMediaNotice />
+        {failure !== undefined && !isOpen && (
+          <ErrorStateBlock
+            title={copy(humanizeError(failure))}
+            retryLabel={copy('Try again')}
+            onRetry={() => void reload()}
+            className="m-auto"
+          />
+        )}
+        <div className="pt-2 empty:hidden">
+          {failure !== undefined && isOpen && (
+            <WorkspaceNotice isAlert>
+              {copy(humanizeError(failure))}
+              <StudioButton size="sm" onClick={() => void reload()}>
+                {copy('Try again')}
+              </StudioButton>
+              <StudioButton variant="ghost" size="sm" onClick={dismissFailure}>
+                {copy('Dismiss')}
+              </StudioButton>
+            </WorkspaceNotice>
+          )}
+          <SaveConflictNotice onLoadLatest={() => void reload({ discardsEdits: true })} />
+          <ExportFailureNotice exporter={exporter} />
+          <MissingMediaNotice />
+        </div>
         {isOpen && (
           <CompositionUpdateBanner key={target.cutId} cut={target}>
             <CutEditorLayout target={target} previewInDialog={isExportOpen} />

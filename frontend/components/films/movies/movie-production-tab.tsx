@@ -80,7 +80,7 @@ export function MovieProductionTab({
             icon={<Film />}
             title={copy('Add a scene to start building the movie.')}
             action={
-              <StudioButton disabled={isCreatingScene} onClick={onNewScene}>
+              <StudioButton variant="primary" disabled={isCreatingScene} onClick={onNewScene}>
                 {copy(isCreatingScene ? 'Adding…' : 'Add a scene')}
               </StudioButton>
             }

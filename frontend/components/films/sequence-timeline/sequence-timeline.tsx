@@ -144,7 +144,7 @@ export function SequenceTimeline({
           variant="ghost"
           disabled={addDisabled}
           onClick={onAddShot}
-          className="h-16 flex-col gap-1 rounded-control border border-dashed border-ink/25 px-3 text-ui-11"
+          className="h-16 max-w-24 flex-col gap-1 rounded-control border border-dashed border-ink/25 px-2 text-ui-11 text-balance whitespace-normal"
         >
           <Plus aria-hidden />
           {copy('Add shot')}
