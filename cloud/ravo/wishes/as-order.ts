@@ -22,6 +22,14 @@ const ways: readonly (readonly [said: RegExp, order: string])[] = [
   ],
   [new RegExp(`^i(?: want| need| would like|['’]d like) to (?=(?:${creating})\\b)`, 'i'), ''],
   [/^i(?: want| need| would like|['’]d like)(?= (?:an?|another|some|two|three) )/i, 'create'],
+  // "Add a lighthouse keeper named Runa, 62"
+  [
+    new RegExp(
+      `^(?:${creating}) (an? (?!(?:[\\p{L}-]+ ){0,4}(?:${anyKind})\\b)[\\p{L} -]{2,40}?),? (?:called|named) (.{1,40}?)(?=[,.!]|\\s(?:who|with|from|in)\\s|$)`,
+      'iu',
+    ),
+    'create $2, $1',
+  ],
   [
     new RegExp(`^(?:${creating}) (.{1,80}?) as an? (?:new )?(${anyKind})[.!?]*$`, 'i'),
     'create a $2 called $1',

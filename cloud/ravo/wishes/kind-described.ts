@@ -1,3 +1,4 @@
+import { likeCallings } from '@/cloud/artists/pictures/words/callings'
 import { findAll, type Vocabulary } from '@/cloud/artists/pictures/words/find-words'
 import { landmarks, settings } from '@/cloud/artists/pictures/words/settings'
 import { animals, roles, things } from '@/cloud/artists/pictures/words/subjects'
@@ -12,7 +13,7 @@ const vocabularies: readonly (readonly [WishedKind, Vocabulary<string>])[] = [
   ['item', things],
 ]
 const details = /,|\b(?:who|whose|that|which|where|with|of|in|on|at|from|for)\b/i
-const calling = /(?:er|or|ist|ian|man|woman|girl|boy|smith|friend|brother|sister|mother|father)$/i
+const calling = /\b[\p{L}-]*(?:er|or|ist|ian|man|woman|girl|boy|smith|friend|brother|sister|mother|father)$/iu
 
 /** "A young dragon of the north" is somebody, "a tower in the fog" a place. The last noun before the details counts. */
 function kindDescribed(told: string): WishedKind | undefined {
@@ -23,7 +24,8 @@ function kindDescribed(told: string): WishedKind | undefined {
     findAll(words, noun).map(({ end }) => ({ kind, end })),
   )
   const [last] = found.toSorted((one, other) => other.end - one.end)
-  return last?.kind ?? (calling.test(noun.trim()) ? 'character' : undefined)
+  const [somebody] = calling.exec(noun.trim().toLowerCase()) ?? []
+  return last?.kind ?? (somebody && !likeCallings.has(somebody) ? 'character' : undefined)
 }
 
 const pointing =

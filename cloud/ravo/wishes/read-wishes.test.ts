@@ -34,6 +34,11 @@ test.each<[string, object[]]>([
     'Create two places: Reed Gate, Toll Bridge. One sentence each.',
     [made('place', 'Reed Gate'), made('place', 'Toll Bridge'), { do: 'other', said: 'One sentence each.' }],
   ],
+  [
+    'Add a lighthouse keeper named Runa, 62, with short grey hair',
+    [made('character', 'Runa', 'A lighthouse keeper, 62, with short grey hair.')],
+  ],
+  ['Create a folder called Sketches', []],
   ['In Northmoor, create a film called Salt', [made('movie', 'Salt')]],
   ['Create a film called Quarry with a scene called Noon', [made('movie', 'Quarry'), made('scene', 'Noon')]],
   [

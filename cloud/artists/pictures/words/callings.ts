@@ -20,7 +20,7 @@ const endings: Record<Language, RegExp> = {
 const deeds: Partial<Record<Language, RegExp>> = { en: /[^s]s$|ing$/, de: /..[^s]t$|end?$/ }
 
 /** What ends like a calling, and is nobody. */
-const things = new Set(
+export const likeCallings: ReadonlySet<string> = new Set(
   `water paper summer winter september october november december weather dinner supper thunder powder leather silver
   copper butter pepper corner shoulder shelter finger counter container ladder locker drawer banner poster cover
   border shutter gutter chandelier feather typewriter printer speaker dresser cylinder boulder boiler heater cooler
@@ -76,7 +76,7 @@ export function unlistedPeople(text: string, listed: readonly Place[]) {
         const [at, end] = [from + index, from + index + word.length]
         const singular = word.slice(0, word.length - plural.length)
         const isOther =
-          things.has(singular) ||
+          likeCallings.has(singular) ||
           comparative.test(singular) ||
           isSmallWord(singular) ||
           listed.some((noun) => noun.at < end + (language === 'ja' ? 0 : 2) && noun.end > at)
