@@ -118,7 +118,22 @@ const withinPicture =
 const towards =
   /(?:(?<![a-z])(?:in|into|on|onto|at|to|by|through|with|im|ins|am|an|ans|auf|vor|durch|mit|dans|sur|a|au|aux|en|par|avec|con|por|hasta|nel|nello|nella|nell|su|sul|sulla|al|alla|no|na|num|numa|em|com) ?'?(?:[a-z]+'? ){0,4})$/
 
-const pronoun = /(?<![a-z])(?:him|her|them|me|us|ihn|sie|ihm|uns|known[a-z]{2})(?![a-z])|彼/
+/** "Remove her" means somebody, "her ribbon" doesn't. */
+const pronoun =
+  /(?<![a-z])(?:him|her(?! (?!from|out|in|on|at|with|and|to )[a-z])|them|me|us|ihn|sie|ihm|uns|known[a-z]{2})(?![a-z])|彼/
+
+/** "Remove him from the boat" leaves the boat there. */
+const leaver = /(?<![a-z])(?:him|her|them|me|us|ihn|sie|uns|known[a-z]{2}) (?:from|out|off|aus|von|vom) /
+
+/** "Make the ribbon blue" names what nobody can find here, "make the mood blue" the whole. */
+const pointed =
+  /(?<![a-z])(?:the|her|his|its|their|my|der|die|das|den|ihren?|seinen?|le|la|les|son|sa|el|los|las|su|il|lo|gli|suo|sua) ([a-z]+)/
+const whole =
+  /^(?:picture|photo|scene|szene|escena|scena|cena|imag|immagin|bild|whole|ganze|colou?r|couleur|farb|cor$|tone|tint|light|licht|lumi|luz|luce|mood|stimmung|look|palett|atmos|ambi)/
+const namesThing = (wish: string): boolean => {
+  const [, word] = pointed.exec(withoutColours(wish)) ?? []
+  return word !== undefined && !whole.test(word)
+}
 
 const verbsIn = (wish: string): EditVerb[] =>
   wish.length < longestCommand ? findAll(editVerbs, wish).map(({ meaning }) => meaning) : []
@@ -153,7 +168,7 @@ export function wantedEdit(prompt: string): WantedEdit {
     return { edit: 'move', what, isLook }
   }
   // What comes instead has another outline, so a person must say how much room it has.
-  if (asks('replace')) return { edit: 'unfindable' }
+  if (asks('replace') && (!isLook || nouns.length > 0)) return { edit: 'unfindable' }
   if (asks('add') && what) return { edit: 'add', what }
   if (isColoured && target && (asks('make') || named.length > 0)) return partOf(target)
   return { edit: isLook || verbs.length === 0 ? 'look' : 'unknown' }
@@ -167,10 +182,11 @@ function targetOf(
   nouns: readonly Noun[],
   named: readonly Part[],
 ): Target | 'unfindable' | undefined {
-  const part = named.find((part) => part !== 'background')
-  if (part) return part
+  const [part, another] = new Set(named.filter((part) => part !== 'background'))
+  // Each would want a colour of its own.
+  if (part) return another ? 'unfindable' : part
   const noun = nouns.find(({ kind }) => kind !== 'setting')
-  if (noun?.kind === 'role' || (!noun && pronoun.test(wish))) return 'person'
-  if (!noun) return named.length > 0 || nouns.length > 0 ? 'unfindable' : undefined
+  if (noun?.kind === 'role' || leaver.test(wish) || (!noun && pronoun.test(wish))) return 'person'
+  if (!noun) return named.length > 0 || nouns.length > 0 || namesThing(wish) ? 'unfindable' : undefined
   return { thing: noun.what }
 }

@@ -10,7 +10,7 @@ export const editVerbs: Vocabulary<EditVerb> = {
   add: 'add.|adds.|put.|insert.|give.|place (?:an?|the|her|him|it|them).|fuge.|setz|gib.|ajout|mets.|donne|anad|agreg|pon.|ponle|dale.|aggiung|metti|dagli|adicion|acrescent|coloque|coloca||追加|加え|足し|置い|つけて|かぶせ',
   extend:
     'extend.|expand.|widen.|zoom out|uncrop|outpaint|mode: outpaint|erweiter|verbreiter|etend|elargi|agrandi|ampli|extiend|ensanch|estend|allarg|alarg|more (?:sky|floor|ground|space)|mehr (?:himmel|boden|platz)|plus de (?:ciel|sol)|mas (?:cielo|suelo)|piu cielo|mais ceu||広げ|拡張',
-  make: 'make.|change.|turn.|colou?r.|paint.|dye.|mach|andere|farb|verwand|lass|rend|fais|chang|colori|teins|peins|haz|cambia|pinta|tin[eg]|colorea|fai.|trasforma|dipingi|colora|faca|mude|muda|deix|pinte|keep.|let.||にして|変え|塗|染め',
+  make: 'make.|change.|turn.|colou?r.|paint.|dye.|mach|andere|farb|verwand|lass|rend|fais|chang|colori|teins|peins|haz|cambia|pinta|tin[eg]|colorea|fai.|trasforma|dipingi|colora|faca|mude|muda|deix|pinte|keep.|let.||にして|くして|変え|塗|染め',
 }
 
 /** To which sides a picture grows. */
@@ -78,5 +78,5 @@ export const parts: Vocabulary<Part> = {
   sky: 'sky / Himmel / ciel / cielo / cielo / céu / 空',
   background: 'background / Hintergrund / arrière-plan, fond / fondo / sfondo / fundo / 背景',
   unfindable:
-    'hat, cap, scarf, glasses, eyes, beard, shoes, boots, gloves, belt, door, wall, roof, floor, curtain, clutter, clouds, flowers, text, logo, watermark / Hut, Mütze, Schal, Brille, Augen, Bart, Schuhe, Stiefel, Gürtel, Tür, Wand, Dach, Boden, Vorhang, Wolken, Blumen, Text / chapeau, bonnet, écharpe, lunettes, yeux, barbe, chaussures, bottes, porte., mur., toit, sol., rideau, fouillis, nuages, fleurs, texte / sombrero, gorra, gorro, bufanda, gafas, ojos, barba, zapatos, botas, puerta, pared, tejado, suelo, cortina, desorden, nubes, flores, texto / cappello, berretto, sciarpa, occhiali, occhi, barba, scarpe, stivali, porta., muro, tetto, pavimento, tenda, disordine, nuvole, fiori, testo / chapéu, boné, cachecol, óculos, olhos, barba, sapatos, botas, porta., parede, telhado, chão, cortina, bagunça, nuvens, flores, texto / 帽子, マフラー, 眼鏡, 目, 靴, ドア, 扉, 壁, 屋根, 床, 雑多, 雲, 花, 文字',
+    'hat, cap, scarf, glasses, eyes, beard, shoes, boots, gloves, belt, door, wall, roof, floor, curtain, clutter, clouds, flowers, text, logo, watermark / Hut, Mütze, Schal, Brille, Augen, Bart, Schuhe, Stiefel, Gürtel, Tür, Wand, Dach, Boden, Vorhang, Wolken, Blumen, Text / chapeau, bonnet, écharpe, lunettes, yeux, barbe, chaussures, bottes, porte., mur., toit, sol., rideau, fouillis, nuages, fleurs, texte / sombrero, gorra, gorro, bufanda, gafas, ojos, barba, zapatos, botas, puerta, pared, tejado, suelo, cortina, desorden, nubes, flores, texto / cappello, berretto, sciarpa, occhiali, occhi, barba, scarpe, stivali, porta., muro, tetto, pavimento, tenda, disordine, nuvole, fiori, testo / chapéu, boné, cachecol, óculos, olhos, barba, sapatos, botas, porta., parede, telhado, chão, cortina, bagunça, nuvens, flores, texto / 帽子, マフラー, 眼鏡, 目, 靴, ドア, 扉, 壁, 屋根, 床, 雑多, 雲, 花, 文字, エプロン, リボン',
 }
