@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import { text } from '@/frontend/lib/language/text'
+import { wishOf } from '@/frontend/lib/making/generations/wish'
 import { Refusal } from '../records/refusal'
 import { draw } from './artists'
 import { unknownChange } from './change-part'
@@ -57,7 +58,10 @@ async function prepare(
   const add = async (to: string, { kind, what }: Noun): Promise<Draw> => {
     const isSomebody = kind === 'role'
     const figure = join(folder, 'figure.png')
-    const alone = { prompt: isSomebody ? `${prompt}. Full body` : prompt, known, seed, take: 0 }
+    // Whose page it is on is there already.
+    const others = known?.map((one) => ({ ...one, isMain: false }))
+    const wish = wishOf(prompt)
+    const alone = { prompt: isSomebody ? `${wish}. Full body` : wish, known: others, seed, take: 0 }
     const canvas = { width: isSomebody ? 480 : 800, height: isSomebody ? 1200 : 800 }
     await draw('drawPicture', { ...alone, ...canvas, format: 'png', transparent: true, path: figure }, signal)
     const faces = await observe('findFaces', { picture: to }, signal)

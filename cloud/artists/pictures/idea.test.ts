@@ -214,6 +214,18 @@ test.each<[place: string, wish: string, shown: string, light: object]>([
   expect(idea).toMatchObject(light)
 })
 
+test('the first picture of a place follows its lore', () => {
+  const place: Known = {
+    kind: 'place',
+    id: 'p',
+    name: 'Gloomwick',
+    told: 'A castle in the snow',
+    isMain: true,
+  }
+  expect(readIdea('Gloomwick', 1, 0, [place])).toMatchObject({ landmarks: ['castle'], weather: 'snow' })
+  expect(readIdea('Gloomwick in summer', 1, 0, [place]).weather).toBe('clear')
+})
+
 test('what is said in a panel is not seen, and whoever says it is one of those who are', () => {
   const milo: Known = { kind: 'character', id: 'm', name: 'Milo Fenn', told: '', occupation: 'Schoolboy' }
   const idea = readIdea('A woman and a boy by the sea.\n**MILO:** A ship!\n**CAPTION:** Dragons!', 1, 0, [

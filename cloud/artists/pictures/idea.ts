@@ -146,14 +146,12 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   }
   const mood = either(moods)
   const wantedWeather = findFirst(weathers, wish)
-  const isTold = kind === 'place' && !site
-  const found = [
-    ...wantedTouches,
-    ...(site ? touchesOf(site, wantedTouches, wantedWeather) : []),
-    ...(isTold ? findAll(touches, told).map(({ meaning }) => meaning) : []),
-  ]
-  const isMild = wantedTouches.includes('autumn') || wantedTouches.includes('blossom')
-  const usualWeather = isTold && !isMild ? findFirst(weathers, told) : undefined
+  // The first pictures of a place follow its lore, and differ in all that it leaves open.
+  const lore = site ? '' : kind === 'place' ? told : plainText(place?.told ?? '')
+  const kept = site ?? { touches: findAll(touches, lore).map(({ meaning }) => meaning) }
+  const found = [...wantedTouches, ...touchesOf(kept, wantedTouches, wantedWeather)]
+  const isMild = wantedTouches.some((touch) => ['summer', 'autumn', 'blossom'].includes(touch))
+  const usualWeather = isMild ? undefined : findFirst(weathers, lore)
   const weather = wantedWeather ?? usualWeather ?? (site && found.includes('snow') ? 'snow' : undefined)
   // Nobody makes out a face at dusk.
   const usualHour: Hour =

@@ -73,7 +73,7 @@ const kept = new Set<Touch>([
 export const lasting = (found: readonly Touch[]) => [...new Set(found)].filter((touch) => kept.has(touch))
 
 /** A season that the words name comes before the place's own, and no snow outlasts the rain. */
-export function touchesOf(site: Site, wanted: readonly Touch[], weather?: Weather): Touch[] {
+export function touchesOf(site: Pick<Site, 'touches'>, wanted: readonly Touch[], weather?: Weather): Touch[] {
   const isOther = weather === 'rain' || weather === 'storm' || wanted.some((touch) => seasons.includes(touch))
   return isOther ? site.touches.filter((touch) => !seasons.includes(touch)) : site.touches
 }
