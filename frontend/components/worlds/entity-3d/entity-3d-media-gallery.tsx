@@ -9,6 +9,7 @@ import { useAskedDeletion } from '@/frontend/components/media/tiles/delete-gener
 import { FileDropOverlay } from '@/frontend/components/media/tiles/file-drop-overlay'
 import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-download'
 import { ThreeDViewerDialog } from '@/frontend/components/media/viewers/three-d-viewer-dialog'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { model3DMaking } from '@/frontend/lib/making/generations/model-3d-request'
 import { useGalleryWork } from '@/frontend/lib/making/generations/use-gallery-work'
@@ -75,7 +76,7 @@ export function Entity3DMediaGallery({
   useEffect(() => {
     if (isPlace && isDialogOpen) clearPersistedState()
   }, [isPlace, isDialogOpen, clearPersistedState])
-  const header = useStandInFocus<HTMLElement>(dialog.isOpen)
+  const header = useStandInFocus<HTMLDivElement>(dialog.isOpen)
   const isQuiet = useQuiet(dialog.isOpen || opened !== undefined)
   const openedSet = isPlace && opened?.kind === 'splat' ? opened : undefined
 
@@ -103,7 +104,7 @@ export function Entity3DMediaGallery({
       aria-label={copy('3D')}
       className="relative flex min-h-[60vh] flex-col gap-4"
     >
-      <header ref={header} className="flex flex-wrap items-center justify-between gap-2">
+      <TabHead ref={header} className="mb-2 flex-wrap gap-2">
         <Gallery3DToolbar
           generateControl={
             isPlace ? (
@@ -155,7 +156,7 @@ export function Entity3DMediaGallery({
         />
         <input {...uploads.inputProps} />
         <MediaGalleryFilterMenu {...list.filterMenu} />
-      </header>
+      </TabHead>
       {uploads.problems.length > 0 && (
         <p
           role="alert"

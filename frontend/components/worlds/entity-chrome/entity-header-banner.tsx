@@ -82,7 +82,7 @@ export function EntityHeaderBanner({
           aria-label={toggleLabel}
           aria-expanded={!isCollapsed}
           onClick={toggle}
-          className="absolute bottom-0 left-1/2 grid h-4 w-10 -translate-x-1/2 place-items-center rounded-t-[8px] bg-black/45 text-white opacity-40 transition-opacity group-hover/banner:opacity-100 focus-visible:opacity-100 motion-reduce:transition-none"
+          className="absolute bottom-0 left-1/2 grid h-4 w-10 -translate-x-1/2 place-items-center rounded-t-[8px] bg-glass text-white opacity-40 transition-opacity group-hover/banner:opacity-100 focus-visible:opacity-100 motion-reduce:transition-none"
         >
           <Chevron aria-hidden className="size-3.5" />
         </button>

@@ -42,7 +42,7 @@ export function EntityPortrait({ name, picture, focalPoint, isBusy, onOpen }: En
           initial.toUpperCase()
         )}
         {isBusy && (
-          <span className="absolute inset-0 grid place-items-center bg-black/50">
+          <span className="absolute inset-0 grid place-items-center bg-glass">
             <Spinner size="sm" variant="white" />
           </span>
         )}

@@ -82,7 +82,7 @@ export function NewRelationshipDialog({ universeId, source, target, onClose }: N
         targetKind={target.kind}
       />
       {joinsCharacters && (
-        <div className="flex flex-col gap-3 rounded-surface bg-surface-2 p-3">
+        <div className="flex flex-col gap-3 border-y border-hairline py-3.5">
           <label htmlFor={reverseId} className="flex cursor-pointer items-center gap-2 text-ui-13">
             <CheckboxInput
               id={reverseId}

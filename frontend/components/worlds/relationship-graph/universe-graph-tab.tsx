@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GraphNavigation } from '@/frontend/lib/worlds/relationships/graph-links'
 import { EntityGraphDialog } from './entity-graph-dialog'
@@ -23,8 +24,10 @@ export function UniverseGraphTab({
   if (fullscreenOpen && !hasBeenFullscreen) setBeenFullscreen(true)
   const graph = { universeId, navigation }
   return (
-    <section className="flex flex-col gap-4">
-      <h2 className="text-ui-18">{copy('Graph')}</h2>
+    <section>
+      <TabHead>
+        <h2 className="text-ui-18">{copy('Graph')}</h2>
+      </TabHead>
       <div className="relative h-[max(26rem,68dvh)] overflow-hidden rounded-surface border border-hairline">
         {!fullscreenOpen && (
           <UniverseGraphCanvas

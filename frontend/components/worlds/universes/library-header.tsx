@@ -2,6 +2,7 @@ import { Plus } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
 /** Heads what stands on a shelf of a universe. */
@@ -17,7 +18,7 @@ export function LibraryHeader({
   action?: ReactNode
 }) {
   return (
-    <header className="mb-6 flex flex-wrap items-center gap-x-4 gap-y-3">
+    <TabHead className="flex-wrap gap-y-3">
       <h2 className="min-w-0 grow truncate text-ui-18">
         {title}
         {count > 0 && <span className="ml-2 text-ui-13 font-normal text-ink-2 tabular-nums">{count}</span>}
@@ -31,7 +32,7 @@ export function LibraryHeader({
         />
       )}
       {action}
-    </header>
+    </TabHead>
   )
 }
 

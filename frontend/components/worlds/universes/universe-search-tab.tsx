@@ -1,4 +1,5 @@
 import { Skeleton } from '@/frontend/components/ui/skeleton'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { mediaTileGrid } from './media-tile-caption'
 import { type MediaTypeFilter, recentEntryMatchesFilter } from './media-type-filter'
@@ -46,8 +47,10 @@ export function UniverseMediaSearchTab({
   return (
     <section className="flex flex-col gap-4">
       <header>
-        <h2 className="text-ui-18">{copy('Search media')}</h2>
-        <p className="mt-1 text-ui-13 text-ink-2">
+        <TabHead className="mb-0">
+          <h2 className="text-ui-18">{copy('Search media')}</h2>
+        </TabHead>
+        <p className="text-ui-13 text-ink-2">
           {copy(
             'Find catalogued assets across this universe by entity name, tag, or vibe — or browse recent media.',
           )}

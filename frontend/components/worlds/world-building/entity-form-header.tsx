@@ -103,7 +103,8 @@ function StatusLine({ icon: Icon, label, isTurning, isFault }: StatusLineProps) 
   return (
     <span className={cn('flex items-center gap-1.5', isFault && 'text-fault')}>
       <Icon aria-hidden className={cn('size-3.5', isTurning && 'motion-safe:animate-spin')} />
-      {copy(label)}
+      {/* In narrow windows the name needs the room. */}
+      <span className={cn(!isFault && 'max-md:sr-only')}>{copy(label)}</span>
     </span>
   )
 }

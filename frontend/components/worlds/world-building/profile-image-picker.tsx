@@ -85,11 +85,11 @@ export function ProfileImagePicker({
               )
             )}
             {image.isBusy ? (
-              <span className="absolute inset-0 grid place-items-center bg-black/50">
+              <span className="absolute inset-0 grid place-items-center bg-glass">
                 <Spinner variant="white" />
               </span>
             ) : (
-              <span className="absolute inset-0 flex flex-col items-center justify-center gap-1 bg-black/55 text-white opacity-0 transition-opacity duration-150 group-hover:opacity-100 group-focus-visible:opacity-100 group-data-popup-open:opacity-100 motion-reduce:transition-none">
+              <span className="absolute inset-0 flex flex-col items-center justify-center gap-1 bg-glass text-white opacity-0 transition-opacity duration-150 group-hover:opacity-100 group-focus-visible:opacity-100 group-data-popup-open:opacity-100 motion-reduce:transition-none">
                 <Camera aria-hidden className="size-5" />
                 {copy(picture ? 'Change' : 'Add')}
               </span>
