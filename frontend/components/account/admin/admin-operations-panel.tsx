@@ -1,4 +1,3 @@
-import { Shield } from 'lucide-react'
 import { useState } from 'react'
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -13,10 +12,7 @@ export function AdminOperationsPanel() {
   return (
     <Card>
       <CardHeader>
-        <CardTitle>
-          <Shield aria-hidden className="size-4 text-ink-2" />
-          {copy('Operations')}
-        </CardTitle>
+        <CardTitle>{copy('Operations')}</CardTitle>
         <CardDescription>
           {copy('Two-step admin actions with preview, typed confirmation, reason capture, and audit logs.')}
         </CardDescription>

@@ -41,7 +41,7 @@ export function FeedbackTicketList({
   return (
     <Card className="flex flex-col gap-4 p-5">
       <div className="flex items-center justify-between gap-3">
-        <h2 className="text-ui-18">{copy('Feedback')}</h2>
+        <h2 className="text-ui-15">{copy('Feedback')}</h2>
         <AdminPillButton
           variant="secondary"
           className="h-7.5 px-3"
@@ -76,7 +76,7 @@ export function FeedbackTicketList({
           {copy('Filters')}
         </AdminPillButton>
         {hasMoreFilters && (
-          <div className="col-span-2 grid gap-3 rounded-control bg-ink/4 p-3 sm:grid-cols-2">
+          <div className="col-span-2 grid gap-3 sm:grid-cols-2">
             <AdminSelect
               id={`${ids}type`}
               label={copy('Type')}

@@ -67,7 +67,7 @@ export function PriceEditor({ entry, typed, onType }: PriceEditorProps) {
 
   const components = Object.keys(fields.meterRates).sort((a, b) => a.localeCompare(b))
   return (
-    <div className="flex flex-col gap-4 rounded-control bg-ink/4 p-4">
+    <div className="flex flex-col gap-4">
       <div className="grid grid-cols-2 md:grid-cols-4 gap-3">
         <PriceChoice
           label={copy('Price mode')}

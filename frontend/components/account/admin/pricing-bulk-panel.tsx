@@ -50,7 +50,7 @@ export function PricingBulkPanel({ isFiltered, hasSelection, isBusy, onChange }:
   }
 
   return (
-    <div className="grid gap-5 rounded-control bg-ink/4 p-4 lg:grid-cols-3">
+    <div className="grid gap-5 border-y border-hairline py-4 lg:grid-cols-3">
       <BulkField label={copy('Markup')} value={markup} onChange={setMarkup} step={0.01}>
         {buttons(copy('Apply selected'), copy('Apply'), () => ({
           markup_multiplier: positiveNumber(markup, text('Markup must be a positive number.')),

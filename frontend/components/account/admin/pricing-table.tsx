@@ -46,8 +46,8 @@ export function PricingTable({ query, entries, selected, onSelect }: PricingTabl
           </thead>
           {priceGroups(entries).map(({ provider, label, entries: group }) => (
             <tbody key={provider} className="divide-y divide-hairline border-b border-hairline">
-              <tr className="bg-ink/4">
-                <th scope="rowgroup" colSpan={7} className="px-3 py-2 text-ui-12 font-semibold">
+              <tr>
+                <th scope="rowgroup" colSpan={7} className="px-3 pt-5 pb-2 text-ui-13 font-semibold">
                   {label} <span className="ml-1 font-normal text-ink-2">{group.length}</span>
                 </th>
               </tr>

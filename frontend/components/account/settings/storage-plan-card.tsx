@@ -1,4 +1,5 @@
 import { Check } from 'lucide-react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { formatBytes } from '@/frontend/lib/account/format-bytes'
 import { formatUsdCents } from '@/frontend/lib/account/format-usd-cents'
@@ -44,8 +45,9 @@ export function StoragePlanCard({
     <li
       id={`storage-plan-${id}`}
       className={cn(
-        'flex flex-col gap-4 rounded-surface border bg-surface-1 p-4 text-ui-13',
-        isCurrent ? 'border-ink' : isRequested ? 'border-ink/45' : 'border-hairline',
+        cardClass,
+        'flex flex-col gap-4 p-4 text-ui-13',
+        isCurrent ? 'chosen' : isRequested && 'border-ink/45',
       )}
     >
       <div>

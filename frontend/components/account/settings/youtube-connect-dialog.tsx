@@ -27,7 +27,7 @@ function Agreement({ onClose }: { onClose: () => void }) {
           'Choose a Google account with an existing YouTube channel. Connecting does not publish a video.',
         )}
       </p>
-      <dl className="flex flex-col gap-3 rounded-control bg-ink/5 px-4 py-3">
+      <dl className="flex flex-col gap-3 border-y border-hairline py-3.5">
         <div>
           <dt className="font-medium">{copy('View your channel')}</dt>
           <dd className="mt-0.5 text-ink-2">
