@@ -9,7 +9,11 @@ export function GenerationStatus({ generation }: { generation: AiGeneration }) {
   const { label, color } = generationOutcome(generation)
   return (
     <span className={cn('inline-flex items-center gap-1.5', color)}>
-      {isUnderWay(generation) && <Spinner size="xs" />}
+      {isUnderWay(generation) ? (
+        <Spinner size="xs" />
+      ) : (
+        <span aria-hidden className="size-1.5 rounded-full bg-current" />
+      )}
       {copy(label)}
     </span>
   )

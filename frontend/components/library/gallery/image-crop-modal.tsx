@@ -122,15 +122,15 @@ function CropControls({ crop }: { crop: CropState }) {
               aria-pressed={value === mode}
               onClick={() => crop.chooseMode(value)}
               className={cn(
-                'flex items-baseline justify-between gap-2 rounded-control px-3 py-2 text-ui-13 font-medium transition-colors duration-150 motion-reduce:transition-none',
-                value === mode ? 'bg-action text-action-foreground' : 'bg-ink/6 hover:bg-ink/10',
+                'flex items-baseline justify-between gap-2 rounded-control px-3 py-2 text-ui-13 font-medium inset-ring transition-colors duration-150 motion-reduce:transition-none',
+                value === mode
+                  ? 'bg-surface-1 shadow-raised inset-ring-ink/25 dark:bg-surface-3'
+                  : 'bg-ink/6 inset-ring-transparent hover:bg-ink/10',
                 value === 'free' && 'col-span-2',
               )}
             >
               {copy(label)}
-              <span className={cn('text-ui-12 font-normal', value !== mode && 'text-ink-2')}>
-                {copy(detail)}
-              </span>
+              <span className="text-ui-12 font-normal text-ink-2">{copy(detail)}</span>
             </button>
           ))}
         </div>

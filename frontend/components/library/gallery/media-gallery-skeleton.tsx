@@ -4,6 +4,7 @@ import {
   galleryPlaceholderClassName,
 } from '@/frontend/components/media/tiles/gallery-tiles'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { mediumTexts } from './medium-texts'
 
@@ -19,13 +20,13 @@ export function MediaGallerySkeleton({
 }) {
   return (
     <div className="flex flex-col gap-4">
-      <div aria-hidden className="flex items-center justify-between gap-4">
+      <TabHead aria-hidden className="mb-2">
         <div className="flex gap-2">
           {showGenerateButton && <Skeleton className="h-9 w-28 rounded-full" />}
           <Skeleton className="h-9 w-20 rounded-full" />
         </div>
         <Skeleton className="h-9 w-18 rounded-full" />
-      </div>
+      </TabHead>
       <GalleryTilesSkeleton mediaType={mediaType} maxColumns={maxColumns} />
     </div>
   )

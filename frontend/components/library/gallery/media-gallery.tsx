@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { MediaAssetDetailsPanel } from '@/frontend/components/media/details/media-asset-details-panel'
 import { useAskedDeletion } from '@/frontend/components/media/tiles/delete-generated-media-dialog'
 import { FileDropOverlay } from '@/frontend/components/media/tiles/file-drop-overlay'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { DEFAULT_MEDIA_GALLERY_FILTERS, hasActiveGalleryFilters } from '@/frontend/lib/media/gallery-filters'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
@@ -62,7 +63,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
       aria-label={copy(mediumTexts[mediaType].plural)}
       className="relative flex min-h-[60vh] flex-col gap-4"
     >
-      <header className="flex flex-wrap items-center justify-between gap-2">
+      <TabHead className="mb-2 flex-wrap gap-2">
         <MediaGalleryToolbar
           mediaType={mediaType}
           isUploading={gallery.isUploading || uploads.uploadCount > 0}
@@ -92,7 +93,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
           }
           availableTags={list.availableTags}
         />
-      </header>
+      </TabHead>
       <GalleryContent
         {...gallery}
         list={list}

@@ -35,7 +35,7 @@ export function InboxTransferDialog(props: TransferOptions) {
       backdropZClass={menuZIndex.overlay}
       footer={
         <StudioModalFooter>
-          <StudioButton size="lg" disabled={isBusy} onClick={onClose}>
+          <StudioButton variant="ghost" disabled={isBusy} onClick={onClose}>
             {copy(status === 'done' ? 'Close' : 'Cancel')}
           </StudioButton>
           <SendButton transfer={transfer} />
@@ -101,7 +101,7 @@ function SendButton({ transfer }: { transfer: Transfer }) {
   const { status, selection, isBusy, send } = transfer
   if (status === 'done') {
     return (
-      <StudioButton variant="primary" size="lg" disabled>
+      <StudioButton variant="primary" disabled>
         <Check aria-hidden />
         {copy('Done')}
       </StudioButton>
@@ -110,7 +110,6 @@ function SendButton({ transfer }: { transfer: Transfer }) {
   return (
     <StudioButton
       variant="primary"
-      size="lg"
       disabled={!selection || isBusy}
       onClick={() => void send()}
       className="min-w-0 shrink"

@@ -1,10 +1,12 @@
 import { GitBranch, Sparkles } from 'lucide-react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { generationTypeLabel } from '@/frontend/lib/making/generations/generation-labels'
 import { publicModelName } from '@/frontend/lib/making/generations/model-names'
 import { parsePromptReferenceImages } from '@/frontend/lib/making/generations/prompt-references'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { cn } from '@/frontend/lib/styling/cn'
 import { DetailsSection } from './details-section'
 
 export function GenerationOriginSection({ detail }: { detail: MediaAsset }) {
@@ -25,7 +27,7 @@ export function GenerationOriginSection({ detail }: { detail: MediaAsset }) {
       icon={generation ? Sparkles : GitBranch}
       label={copy(generation ? 'Generation' : 'Origin')}
     >
-      <div className="rounded-surface bg-surface-2 px-3.5 py-2.5 text-ui-12">
+      <div className={cn(cardClass, 'px-3.5 py-2.5 text-ui-12')}>
         <dl className="flex flex-col gap-1.5">
           {rows.map(([name, value]) => (
             <div key={name} className="flex justify-between gap-4">

@@ -1,6 +1,7 @@
 import { Link, X } from 'lucide-react'
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
+import { cardClass } from '@/frontend/components/ui/card'
 import { Input } from '@/frontend/components/ui/input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -45,7 +46,7 @@ export function AddressEntryPanel({ kind, onSubmit, onClose }: AddressEntryPanel
     else void submit()
   }
   return (
-    <div className="flex w-full max-w-md flex-col gap-1.5 rounded-control bg-ink/4 p-2.5 pt-1.5">
+    <div className={cn(cardClass, 'flex w-full max-w-md flex-col gap-1.5 p-3 pt-2')}>
       <div className="flex items-center gap-1.5 text-ui-12 font-medium">
         <Link aria-hidden className="size-3.5 text-ink-2" />
         <span className="flex-1">{copy(entryTitle)}</span>

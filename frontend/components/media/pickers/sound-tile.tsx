@@ -1,6 +1,7 @@
 import { Check } from 'lucide-react'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
 import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
+import { cardClass } from '@/frontend/components/ui/card'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PickerTile } from './media-picker'
 
@@ -21,10 +22,9 @@ export function SoundTile({ url, title, details, isSelected, onChoose, isSilence
     <div
       ref={ref}
       className={cn(
-        'relative flex flex-col gap-2 rounded-surface border p-3 transition-colors duration-150 motion-reduce:transition-none',
-        isSelected
-          ? 'border-action bg-action/6 inset-ring inset-ring-action'
-          : 'border-hairline bg-surface-2 hover:bg-surface-3',
+        cardClass,
+        'relative flex flex-col gap-2 p-3 transition-colors duration-150 motion-reduce:transition-none',
+        isSelected ? 'chosen' : 'hover:border-ink/25',
       )}
     >
       {/* It lies under the player: inside of one, Space would play and pick at once. */}

@@ -1,8 +1,10 @@
 import { useEffect, useRef } from 'react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import type { RigQuote } from '@/frontend/lib/media/rig-job'
+import { cn } from '@/frontend/lib/styling/cn'
 
 interface RigPriceProps {
   price: RigQuote['quote']
@@ -23,7 +25,7 @@ export function RigPrice({ price, isBusy, onConfirm }: RigPriceProps) {
   return (
     <div
       ref={box}
-      className="flex w-full flex-col items-start gap-2 rounded-surface bg-surface-2 px-3.5 py-3 text-ui-12 text-ink-2"
+      className={cn(cardClass, 'flex w-full flex-col items-start gap-2 px-3.5 py-3 text-ui-12 text-ink-2')}
     >
       <p>{copy('Valid GLB · Provider anatomy check pending')}</p>
       <p className="text-ui-13 text-ink">

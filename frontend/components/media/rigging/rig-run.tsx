@@ -1,7 +1,9 @@
+import { cardClass } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import type { RigJob } from '@/frontend/lib/media/rig-job'
 import { isRigging, rigStatusText } from '@/frontend/lib/media/rig-status'
+import { cn } from '@/frontend/lib/styling/cn'
 
 /** How the latest run stands, and what it has cost. */
 export function RigRun({ job }: { job: RigJob }) {
@@ -10,7 +12,7 @@ export function RigRun({ job }: { job: RigJob }) {
   const stage = copy(rigStatusText(status))
   const percent = Math.min(100, Math.max(5, progress || 0))
   return (
-    <div className="flex w-full flex-col gap-1.5 rounded-surface bg-surface-2 px-3.5 py-2.5 text-ui-12">
+    <div className={cn(cardClass, 'flex w-full flex-col gap-1.5 px-3.5 py-2.5 text-ui-12')}>
       <p role="status" className="font-medium">
         {copy('Version {0}', version)} · {stage}
       </p>

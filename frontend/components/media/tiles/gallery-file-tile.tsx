@@ -71,7 +71,7 @@ export function GalleryFileTile({
       {asset && <FileMarks asset={asset} />}
       {isLinked && <LinkedTileOverlay interactive={onRemove !== undefined} isRemoving={isRemoving} />}
       {isAdding && !isLinked && (
-        <span className="absolute inset-0 grid place-items-center bg-black/45 text-white">
+        <span className="absolute inset-0 grid place-items-center bg-glass text-white">
           <Spinner size="sm" variant="white" />
         </span>
       )}
@@ -157,15 +157,15 @@ export function LinkedTileOverlay({
     >
       <span className="absolute top-1.5 right-1.5">
         {isRemoving ? (
-          <span className="grid size-6 place-items-center rounded-full bg-surface-1">
-            <Spinner size="xs" />
+          <span className="grid size-6 place-items-center rounded-full bg-glass">
+            <Spinner size="xs" variant="white" />
           </span>
         ) : (
           <>
             <span
               className={cn(
                 pill,
-                'flex bg-action text-action-foreground',
+                'flex bg-glass text-white',
                 interactive && 'group-has-focus-visible:hidden group-hover:hidden',
               )}
             >
@@ -176,7 +176,7 @@ export function LinkedTileOverlay({
               <span
                 className={cn(
                   pill,
-                  'hidden bg-surface-1 text-fault group-has-focus-visible:flex group-hover:flex',
+                  'dark hidden bg-glass text-fault group-has-focus-visible:flex group-hover:flex',
                 )}
               >
                 <X aria-hidden />

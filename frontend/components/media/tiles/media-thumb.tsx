@@ -97,7 +97,7 @@ function ThumbTile({
       {showOpenHint && (
         <span
           aria-hidden
-          className="absolute inset-0 grid place-items-center bg-black/55 text-white opacity-0 transition-opacity duration-150 group-hover/thumb:opacity-100 group-focus-visible/thumb:opacity-100 motion-reduce:transition-none"
+          className="absolute inset-0 grid place-items-center bg-glass text-white opacity-0 transition-opacity duration-150 group-hover/thumb:opacity-100 group-focus-visible/thumb:opacity-100 motion-reduce:transition-none"
         >
           <Maximize2 className="size-3.5" />
         </span>
