@@ -6,11 +6,14 @@ export function NotFoundView() {
     <section
       lang="en"
       data-guide-state="missing"
-      className="mx-auto flex max-w-md flex-col items-center px-6 py-[16vh] text-center"
+      className="mx-auto flex min-h-[60vh] max-w-md flex-col items-center justify-center px-4 py-8 text-center"
     >
-      <h1 className="text-ui-24">404 - Page Not Found</h1>
-      <p className="mt-2 text-ui-15 text-ink-2">The page you&apos;re looking for doesn&apos;t exist.</p>
-      <Link href="/studio" className={studioButtonVariants({ variant: 'primary', className: 'mt-6' })}>
+      <h1 className="text-ui-18">404 - Page Not Found</h1>
+      <p className="mt-2 text-ui-13 text-ink-2">The page you&apos;re looking for doesn&apos;t exist.</p>
+      <Link
+        href="/studio"
+        className={studioButtonVariants({ variant: 'primary', size: 'lg', className: 'mt-6' })}
+      >
         Return to Studio
       </Link>
     </section>

@@ -15,14 +15,14 @@ export function RouteErrorView({ error, reset }: RouteErrorViewProps) {
   }, [error])
 
   return (
-    <section className="mx-auto flex max-w-md flex-col items-center px-6 py-[16vh] text-center">
-      <h1 className="text-ui-24">{copy('Something went wrong here')}</h1>
-      <p className="mt-2 text-ui-15 text-pretty text-ink-2">
+    <section className="mx-auto flex min-h-[60vh] max-w-md flex-col items-center justify-center px-4 py-8 text-center">
+      <h1 className="text-ui-18">{copy('Something went wrong here')}</h1>
+      <p className="mt-2 text-ui-13 text-balance text-ink-2">
         {copy(
           'This page couldn’t be shown. Your work is safe. Try again, or go somewhere else and come back.',
         )}
       </p>
-      <StudioButton variant="primary" className="mt-6" onClick={reset}>
+      <StudioButton variant="primary" size="lg" className="mt-6" onClick={reset}>
         {copy('Try again')}
       </StudioButton>
     </section>
