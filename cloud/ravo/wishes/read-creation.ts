@@ -41,6 +41,10 @@ const another = new RegExp(
   'i',
 )
 
+/** "Quarry and a poster for it" asks for two things. */
+const nameAndMore =
+  /^((?:[Tt]he )?\p{Lu}[^\s,:;.]*(?: (?:(?:of|in|the) )*\p{Lu}[^\s,:;.]*)*) and ((?:an?|one|two|three|his|her|its|some) \p{Ll}.*)$/su
+
 /** Somebody or something new. What follows a kind without any sign of a name is none: "Add scene numbers". */
 export function readCreation(clause: string): Wish[] | undefined {
   if (changed.test(clause)) return undefined
@@ -51,7 +55,9 @@ export function readCreation(clause: string): Wish[] | undefined {
   const kind = kindNamed(noun) ?? 'character'
   const format = /^(?:comic|manga)/i.exec(noun)?.[0].toLowerCase()
   const isList = /s$/i.test(noun) || /^people$/i.test(noun)
-  const named = isList ? readList(own) : [nameAndLore(own, isWork(kind))]
+  const [, first = own, extra] = (!isList && nameAndMore.exec(own)) || []
+  if (extra) others.unshift(extra)
+  const named = isList ? readList(own) : [nameAndLore(first, isWork(kind))]
   return [
     ...named.map((one): Wish => ({ do: 'create', kind, ...one, ...(format && { format }) })),
     ...others.flatMap((words) => {
@@ -91,8 +97,8 @@ function readList(words: string): { name: string; lore: string }[] {
 }
 
 /** Where a name ends and the telling begins. */
-const tells = 'who|which|that|is|where|whose|and (?:he|she|it|they)'
-const joins = 'with|in|for|from|as|to'
+const tells = 'who|which|that|is|where|whose|set(?= in)|and (?:he|she|it|they)'
+const joins = 'with|in|for|from|as|to|about'
 const endOfName = new RegExp(`(?=,|:|;|\\s[–—-]\\s|\\s\\(|\\s(?:${tells}|${joins})\\s|[.!?]*$)`, 'i')
 /** Titles go on: "Letters from the Tide", "Alone in the Dark". */
 const endOfTitle = new RegExp(

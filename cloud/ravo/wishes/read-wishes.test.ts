@@ -3,6 +3,7 @@ import { readWishes } from './read-wishes'
 import type { Wish } from './wish'
 
 const made = (kind: string, name: string, lore = '') => ({ do: 'create', kind, name, lore })
+const other = (said: string) => ({ do: 'other', said })
 const drawn = (what: string, count = 1) => ({ do: 'draw', what, count })
 
 test.each<[string, object[]]>([
@@ -32,7 +33,7 @@ test.each<[string, object[]]>([
   ],
   [
     'Create two places: Reed Gate, Toll Bridge. One sentence each.',
-    [made('place', 'Reed Gate'), made('place', 'Toll Bridge'), { do: 'other', said: 'One sentence each.' }],
+    [made('place', 'Reed Gate'), made('place', 'Toll Bridge'), other('One sentence each.')],
   ],
   [
     'Add a lighthouse keeper named Runa, 62, with short grey hair',
@@ -41,10 +42,10 @@ test.each<[string, object[]]>([
   ['Create a folder called Sketches', []],
   ['In Northmoor, create a film called Salt', [made('movie', 'Salt')]],
   ['Create a film called Quarry with a scene called Noon', [made('movie', 'Quarry'), made('scene', 'Noon')]],
-  [
-    'Create a film called Quarry with three scenes',
-    [made('movie', 'Quarry'), { do: 'other', said: 'three scenes' }],
-  ],
+  ['Create a film called Quarry with three scenes', [made('movie', 'Quarry'), other('three scenes')]],
+  ['Create a film called Zinc and a poster for it', [made('movie', 'Zinc'), other('a poster for it')]],
+  ['Could you make a film called Ash about a diver?', [made('movie', 'Ash', 'A story about a diver.')]],
+  ['Create a playlist called Rain', []],
   ['make a comic called Night Bus', [{ ...made('book', 'Night Bus'), format: 'comic' }]],
   ['Call this place Harbour', [{ do: 'rename', whom: 'this place', name: 'Harbour' }]],
   ['No, call it Harbour instead.', [{ do: 'rename', whom: 'it', name: 'Harbour' }]],
@@ -66,7 +67,7 @@ test.each<[string, object[]]>([
   ],
   [
     'Create a character called Bo. Then give her a dog. She sings.',
-    [made('character', 'Bo'), { do: 'other', said: 'give her a dog.' }],
+    [made('character', 'Bo'), other('give her a dog.')],
   ],
   [
     'Let’s add Ember, a dragon who is afraid of fire',

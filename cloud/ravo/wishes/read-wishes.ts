@@ -20,6 +20,8 @@ const orders = `${creating}|${drawing}|rename|delete|remove|generate|put|give|wr
 export const politely =
   /^(?:(?:(?:please|pls|maybe|just|hi|hello|now|then|and|also|next|first|finally|actually|ravo|hey|ok(?:ay)?|(?:can|could|would) (?:you|u)(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?|(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect),)\s+)+/i
 
+const asked = /^(?:can|could|would) (?:you|u)\b/i
+
 export const politeEnd = /(?:,?\s+(?:please|pls|instead|thanks))+(?=[.!?]*$)/
 
 const thanks =
@@ -32,7 +34,10 @@ function toldMore(wish: Extract<Wish, { do: 'create' }>, said: string): Wish {
 }
 
 /** "In Northmoor, create a film called Salt" */
-const homeFirst = new RegExp(`^(in [^,]{1,80}), ((?:${creating}) (?:an? |new )*(?:${anyKind}))\\b`, 'i')
+const homeFirst = new RegExp(
+  `^((?:in|for) [^,]{1,80}), ((?:${creating}) (?:an? |new )*(?:${anyKind}))\\b`,
+  'i',
+)
 
 /** The wishes of a message in their order. What else is said after somebody new becomes their lore. */
 export function readWishes(message: string): Wish[] {
@@ -44,7 +49,9 @@ export function readWishes(message: string): Wish[] {
       wishes.push({ do: 'create', kind: listed, ...nameAndLore(point) })
       continue
     }
-    const clause = asOrder(said.replace(politely, '').replace(politeEnd, ''))
+    const order = said.replace(politely, '').replace(politeEnd, '')
+    // "Could you create Mara, who sings?"
+    const clause = asOrder(asked.test(said) ? order.replace(/\?$/, '') : order)
     if (thanks.test(clause)) continue
     const list = beginsList(clause)
     if (list) {

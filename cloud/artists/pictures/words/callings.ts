@@ -42,7 +42,8 @@ export const likeCallings: ReadonlySet<string> = new Set(
   vector thermometer speedometer cruiser schooner cutter clipper bomber launcher harvester excavator bulldozer
   compressor grinder pointer conveyor holder wallpaper layer tier barrier terrier carrier frontier scooter barometer
   burner flyer ether choker trigger buzzer beeper pager tower opener fastener stopper sharpener dispenser humidifier
-  conditioner liquor anger hunger number kuhler anker bagger rasenmaher staubsauger scheinwerfer dampfer kutter
+  conditioner liquor anger hunger number playlist checklist newsletter reminder header browser user order offer error
+  tremor rumor tumor twist heist mist cluster kuhler anker bagger rasenmaher staubsauger scheinwerfer dampfer kutter
   leuchter kronleuchter acker kafer panzer weiher krater pullover zylinder kleiderstander korper schleier trummer
   gitter pflaster rechner lautsprecher fernseher hubschrauber koffer anhanger aufkleber stander falter flieger zunder
   panier rosier petrolier soulier cendrier damier levier encrier ventilateur congelateur televiseur vapeur tondeuse
