@@ -1,4 +1,7 @@
 import type { LanguageCode } from '@/frontend/lib/language/languages'
+import { patternOf, plainText } from '../pictures/words/find-words'
+import { landmarks, settings } from '../pictures/words/settings'
+import { animals, roles, things } from '../pictures/words/subjects'
 
 /** The small words of each language, by which it is known and which say nothing about a subject. */
 const smallWords: Record<Exclude<LanguageCode, 'ja'>, string> = {
@@ -26,6 +29,8 @@ const wordsOf = new Map(
   ),
 )
 
+const all = Array.from(wordsOf)
+
 const lettersOf = (text: string) => text.toLowerCase().match(/\p{L}+/gu) ?? []
 
 const japanese = /[\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Han}]/gu
@@ -49,7 +54,7 @@ const isSmall = (word: string) => [...wordsOf.values()].some((words) => words.ha
 
 /** The language whose words a text has most of. Where several have as many, as in "Tu aimes", the next text decides. */
 export function languageOf(...texts: readonly string[]): LanguageCode {
-  let possible = Array.from(wordsOf)
+  let possible = all
   for (const text of texts) {
     if (isJapanese(text)) return 'ja'
     const letters = lettersOf(text)
@@ -60,8 +65,21 @@ export function languageOf(...texts: readonly string[]): LanguageCode {
     possible = possible.filter((_, index) => counts[index] === most)
     if (possible.length === 1) break
   }
-  return possible[0]?.[0] ?? 'en'
+  return (possible.length > 1 && byNouns(possible, texts[0] ?? '')) || (possible[0]?.[0] ?? 'en')
 }
+
+/** The small words of "La plage" are Spanish and Italian, too. */
+function byNouns(possible: typeof all, text: string): LanguageCode | undefined {
+  if (text.length > longestTitle) return undefined
+  const plain = plainText(text)
+  const counts = possible.map(
+    ([language]) => nouns.filter((words) => patternOf(words, [language]).test(plain)).length,
+  )
+  const most = Math.max(...counts)
+  return possible[counts.indexOf(most)]?.[0]
+}
+const longestTitle = 80
+const nouns = [settings, landmarks, roles, animals, things].flatMap((one) => Object.values<string>(one))
 
 /**
  * The words that tell what a text is about, cut so that "lamps" is "lamp", and without those of a name. Japanese,
