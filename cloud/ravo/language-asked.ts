@@ -5,11 +5,21 @@ import { loadCatalogue } from '@/frontend/lib/language/studio-catalogues'
 const textsOf = async (code: LanguageCode) =>
   code === 'en' ? Object.keys(await loadCatalogue('de')) : Object.values(await loadCatalogue(code))
 
-let known: Promise<(readonly [LanguageCode, string])[]> | undefined
+type Texts = readonly (readonly [LanguageCode, string])[]
+let known: Promise<Texts> | undefined
 const readTexts = () =>
   Promise.all(
     languageOptions.map(async ([code]) => [code, (await textsOf(code)).join('\n').toLowerCase()] as const),
   )
+
+/** The only language that has most of these words. */
+function mostUsed(words: readonly string[], known: Texts): LanguageCode | undefined {
+  const patterns = words.map((word) => new RegExp(`(?<!\\p{L})${word}`, 'u'))
+  const counts = known.map(([, texts]) => patterns.filter((word) => word.test(texts)).length)
+  const most = Math.max(...counts)
+  const best = known.filter((_, at) => counts[at] === most)
+  return best.length === 1 ? best[0]?.[0] : undefined
+}
 
 /**
  * The language of a request: that in which the Studio uses most of its words. "Lösche Milo" has none of the small words
@@ -19,14 +29,14 @@ export async function languageAsked(request: string): Promise<LanguageCode> {
   const usual = languageOf(request)
   if (usual === 'ja') return usual
   known ??= readTexts()
-  const words = (
+  const texts = await known
+  const words =
     request
       .slice(0, 200)
       .toLowerCase()
       .match(/\p{L}+/gu) ?? []
-  ).map((word) => new RegExp(`(?<!\\p{L})${word}(?!\\p{L})`, 'u'))
-  const counts = (await known).map(([, texts]) => words.filter((word) => word.test(texts)).length)
-  const most = Math.max(...counts)
-  const best = languageOptions.filter((_, at) => counts[at] === most)
-  return best.length === 1 && best[0] ? best[0][0] : usual
+  const whole = words.map((word) => `${word}(?!\\p{L})`)
+  // "Zeichne" stands nowhere, but "zeichnen" does.
+  const begun = words.filter((word) => word.length > 4).map((word) => word.slice(0, -1))
+  return mostUsed(whole, texts) ?? mostUsed(begun, texts) ?? usual
 }

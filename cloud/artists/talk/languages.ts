@@ -86,7 +86,7 @@ const nouns = [settings, landmarks, roles, animals, things].flatMap((one) => Obj
  * which has no spaces, is read in pairs of signs.
  */
 export function tellingWords(text: string, name = '', language = languageOf(text)): Set<string> {
-  const inName: ReadonlySet<string> = name ? tellingWords(name) : new Set()
+  const inName: ReadonlySet<string> = name ? tellingWords(name, '', language) : new Set()
   // A German "war" says nothing, an English one does.
   const small = wordsOf.get(language)
   const words = lettersOf(text.normalize('NFC'))
