@@ -21,6 +21,8 @@ test.each<[wish: string, shown: string, light?: string]>([
   ['Portrait of Ada, 34, short ginger hair, in front of a lighthouse', '1 person, 1 lighthouse'],
   ['La lampe brûle encore, pour personne', '1 lantern'],
   ['a blue teapot', '1 blue teapot'],
+  ['A geisha walks by', '1 person walks'],
+  ['A sleepy morning', ''],
   ['apple trees in spring', '3 greatTree', 'day'],
   ['the crown of an old tree', '1 greatTree'],
   ['old man asleep on a bench', '1 elder sleeps, 1 chair'],

@@ -86,6 +86,9 @@ const faces =
 /** "Portrait of Ada, red hair, before a lighthouse" shows somebody, though nobody knows an Ada yet. */
 const ofPeopleAlone = { hair: featureWords.hair, beard: featureWords.beard, eyes: featureWords.eyes }
 
+/** Nobody lists geishas, but "a geisha walks" shows one. */
+const somebody = /^\W*(?:an?|eine?|une?|una|uma?) [a-z-]+ (.*)/
+
 const readyMade =
   /the selected (?:character|place|item)|the current (?:beat|prompt|scene)|the whole (?:film|universe|story)|one sequence on a|cover illustration that/
 
@@ -144,6 +147,9 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   ) {
     people.push({ callings: ['person'], count: 1, told: wish })
   }
+  const isEmpty = [people, animals, things, landmarks, settings].every(({ length }) => length === 0)
+  const deed = isEmpty ? findFirst(poses, somebody.exec(said)?.[1] ?? '') : undefined
+  if (deed) people.push({ callings: ['person'], count: 1, told: wish, pose: deed })
   const mood = either(moods)
   const wantedWeather = findFirst(weathers, wish)
   // The first pictures of a place follow its lore, and differ in all that it leaves open.

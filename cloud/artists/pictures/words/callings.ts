@@ -7,7 +7,7 @@ const ending = (ends: string, letters = "(?<![a-z\\d'-])(?:[a-z]{2,}|\\d+(?=year
 
 /** How callings end, and behind that what makes them several. */
 const endings: Record<Language, RegExp> = {
-  en: ending('(?:er|or|ist|ician|edian|smith|man|woman|countant|ssistant|ttendant)(s?)'),
+  en: ending('(?:er|or|ist|ician|edian|edic|hanic|smith|man|woman|countant|ssistant|ttendant)(s?)'),
   de: ending('(?:er|ist|eur|(?:kt|at|st|ss|ut)or|ologe|mann|frau|erin|istin|eurin|ologin)((?:nen|en)?)'),
   fr: ending('(?:eur|euse|ien|ienne|iste|ier|iere|trice)(s?)'),
   es: ending('(?:ista|er[oa]|[dt]ora?)((?:e?s)?)'),

@@ -217,7 +217,7 @@ function isCallingOf(
   )
   return (
     !isList &&
-    /^(?: (?:with|in|mit|avec|con|com) [^,.;:\n]{1,40})?, (?:an?|the|eine?|une?|una|uma?|der|die) (?:[a-z-]+ ){0,3}$/.test(
+    /^(?: (?:with|in|mit|avec|con|com) [^,.;:\n]{1,40})?(?:, (?:an?|the|our|eine[mr]?|une?|una|uma?|der|die) | \((?:an? |the )?)(?:[a-z-]+ ){0,3}$/.test(
       wish.slice(end, noun.at),
     )
   )
