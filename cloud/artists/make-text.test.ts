@@ -155,6 +155,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^It rains\.\n\n# Panel 1: The corner\n[^]+# Panel 2: The bell rings\n[^]+# Panel 3: Up\n[^#]+$/,
   ],
   [
+    'gives a panel the length that is asked for',
+    work('Scene', 'Make panel 1 two seconds long', panels),
+    /Duration: 2s\nThe lamp is warm\.\n\n# Panel 2: Up\nDuration: 4s\nTove looks up\.$/,
+  ],
+  [
     'shortens a scene',
     work('Scene', 'Make it shorter', panels),
     /^# Panel 1: The corner\nDuration: 5s\nThe lamp is warm\.$/,
@@ -253,6 +258,8 @@ test('says so where it can’t do what was asked', () => {
     'Use the past tense',
   ])
     expect(() => write(selected('The lamp burns.', wish))).toThrow('can’t do that')
+  for (const wish of ['I like it.', 'No lamps.', 'Don’t show the lamp'])
+    expect(() => write(work('Scene', wish, panels))).toThrow('can’t do that')
 })
 
 test.each([

@@ -88,11 +88,11 @@ const isOrder = (sentence: string) =>
     sentence,
   )
 const orders =
-  /^(?:please |bitte )?(?:make|turn|give|let|put|change|set|use|keep|rewrite|rephrase|remove|delete|move|try|do|be|have|fix|improve|check|mache?|lass|setze?|ändere?|verwandle|gib|schreibe?|haz|pon|cambia|convierte|dale|fais|mets|rends|change|transforme|fai|metti|rendi|cambia|trasforma|faça|ponha|mude|transforme|deixe) /iu
+  /^(?:please |bitte )?(?:make|turn|give|let|put|change|set|use|keep|rewrite|rephrase|remove|delete|move|try|do|be|have|fix|improve|check|don['’]t|mache?|lass|setze?|ändere?|verwandle|gib|schreibe?|haz|pon|cambia|convierte|dale|fais|mets|rends|change|transforme|fai|metti|rendi|cambia|trasforma|faça|ponha|mude|transforme|deixe) /iu
 
-/** "Too long.", and 台詞を減らして */
+/** "Too long.", "I like it", "Looks great", "No bells", and 台詞を減らして */
 const remarks =
-  /^(?:(?:it['’]?s|this is|das ist|es ist|c['’]est|es|è|é) )?(?:too|zu|trop|demasiado|troppo) \p{L}+[.!]?$|^i (?:don['’]t like|do not like|dislike|hate) (?:the|this|that|it|how)(?!\p{L})|て(?:ください|下さい|ほしい|欲しい)?[。！.!]?$/iu
+  /^(?:(?:it['’]?s|this is|das ist|es ist|c['’]est|es|è|é) )?(?:too|zu|trop|demasiado|troppo) \p{L}+[.!]?$|^i (?:(?:don['’]t|do not|really) )?(?:like|love|dislike|hate) (?:the|this|that|it|how)(?!\p{L})|^(?:(?:it|this|that|all) )?(?:looks|sounds|feels|reads) (?:good|great|nice|fine|better|bad|wrong)(?!\p{L})|^(?:perfect|great|good|nice|wonderful|thanks?(?: you)?)[.!]*$|^(?:no|keine?|pas de|sin|senza|sem) \p{L}+[.!]?$|て(?:ください|下さい|ほしい|欲しい)?[。！.!]?$/iu
 
 /** "Less talk." */
 const comparisons =

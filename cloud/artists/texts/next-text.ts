@@ -35,13 +35,15 @@ export function nextText(work: WrittenWork, task: TextTask): string {
   if (read.isBeyond && !isTold && !edit) throw cannotWrite()
   const isUnderstood =
     read.isRequest || wish.events.length > 0 || edit || amountOf(typed, 'panel') || !typed.trim()
+  const isScript = isScene || /^# Panel \d+:/m.test(text)
+  const changed = isScript ? changePanels(text, typed) : undefined
+  if (changed) {
+    const rest = [...changed.unread, told].filter(Boolean).join('\n')
+    return rest ? nextText({ ...work, wish: rest, text: changed.content }, task) : changed.content
+  }
   if (text && !isUnderstood) throw cannot()
 
-  if (isScene || /^# Panel \d+:/m.test(text)) {
-    const changed = changePanels(text, typed)
-    const rest = [...(changed?.unread ?? []), told].filter(Boolean).join('\n')
-    if (changed && !rest) return changed.content
-    if (changed) return nextText({ ...work, wish: rest, text: changed.content }, task)
+  if (isScript) {
     if (text && sentencesOf(typed).some(isOfKnownShots)) throw cannot()
     const isOnlyEdit =
       edit && edit.change !== 'continue' && edit.change !== 'longer' && edit.change !== 'shorter'
