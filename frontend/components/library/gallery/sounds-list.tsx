@@ -1,9 +1,10 @@
 import { FolderInput, Info, Star, Trash2 } from 'lucide-react'
-import { type ComponentProps, type ReactNode, useState } from 'react'
+import { type ComponentProps, type ReactNode, useId, useState } from 'react'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
 import { galleryGridStyle } from '@/frontend/components/media/tiles/gallery-tiles'
 import { MediaDownloadButton } from '@/frontend/components/media/tiles/media-download-button'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
+import { cardClass } from '@/frontend/components/ui/card'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
@@ -43,7 +44,7 @@ export function SoundsList(list: SoundsListProps) {
       ) : (
         <div className="grid w-full" style={galleryGridStyle('audio', maxColumns)}>
           {busyElsewhere && (
-            <p className={cn(cardClass, 'flex items-center')}>
+            <p className={cn(cardClass, 'flex items-center p-4')}>
               <StatusDot tone="busy" label={copy('Making a new sound…')} className="text-ui-13" />
             </p>
           )}
@@ -65,8 +66,6 @@ export function SoundsList(list: SoundsListProps) {
   )
 }
 
-const cardClass = 'rounded-surface border border-hairline bg-surface-1 p-4'
-
 function SoundCard({
   sound,
   index,
@@ -85,12 +84,13 @@ function SoundCard({
 }) {
   const copy = useStudioCopy()
   const url = sound.canonical_url
+  const titleId = useId()
   const title = soundTitleFromUrl(url) ?? copy('Sound {0}', index + 1)
   return (
-    <article data-testid="audio-card" className={cn(cardClass, 'flex min-w-0 flex-col gap-3')}>
+    <article data-testid="audio-card" className={cn(cardClass, 'flex flex-col gap-3 p-4')}>
       <div className="flex items-start justify-between gap-3">
         <div className="min-w-0">
-          <h3 title={title} className="truncate text-ui-13 font-medium tracking-normal">
+          <h3 id={titleId} title={title} className="truncate text-ui-13 font-medium tracking-normal">
             {title}
           </h3>
           {isNewest && <p className="text-ui-12 text-ink-2">{copy('Newest')}</p>}
@@ -99,6 +99,7 @@ function SoundCard({
           <ActionClusterButton
             data-testid="audio-favorite"
             title={copy(sound.favorite ? 'Remove from favourites' : 'Add to favourites')}
+            aria-describedby={titleId}
             active={sound.favorite}
             onClick={() => actions.toggleFavorite(sound, index)}
           >
@@ -107,6 +108,7 @@ function SoundCard({
           <ActionClusterButton
             data-testid="audio-details"
             title={copy('Sound details')}
+            aria-describedby={titleId}
             onClick={() => actions.showDetails(sound, index)}
           >
             <Info aria-hidden />
@@ -115,11 +117,13 @@ function SoundCard({
             data-testid="audio-download"
             url={url}
             title={copy('Download sound')}
+            aria-describedby={titleId}
             onClick={() => actions.download(sound, index)}
           />
           {actions.saveToEntity && (
             <ActionClusterButton
               title={copy('Save to entity')}
+              aria-describedby={titleId}
               onClick={() => actions.saveToEntity?.(sound, index)}
             >
               <FolderInput aria-hidden />
@@ -128,6 +132,7 @@ function SoundCard({
           <ActionClusterButton
             data-testid="audio-delete"
             title={copy('Delete sound')}
+            aria-describedby={titleId}
             onClick={() => actions.delete(sound, index)}
           >
             <Trash2 aria-hidden />
@@ -136,6 +141,7 @@ function SoundCard({
       </div>
       <AudioPlayer
         src={url}
+        describedBy={titleId}
         variant="embedded"
         size="compact"
         pauseWhen={isSilenced}

@@ -5,7 +5,8 @@ import { AssetTypeBadge } from '@/frontend/components/media/tiles/media-asset-ti
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { describeAsset } from '@/frontend/lib/media/describe-asset'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { labelOf, mediaBadgeWord, mediaSourceWords, mediaTypeNames } from '@/frontend/lib/media/media-choices'
 
@@ -28,6 +29,7 @@ export const InboxItemCard = memo(function InboxItemCard({ asset, ...actions }: 
   const copy = useStudioCopy()
   const { type, status, source } = asset
   const name = copy(labelOf(mediaTypeNames, type))
+  const description = describeAsset(asset, useLanguage().language)
   return (
     <article className="flex flex-col gap-2.5">
       <div className="group relative aspect-16/10 overflow-hidden rounded-surface bg-surface-2">
@@ -36,6 +38,7 @@ export const InboxItemCard = memo(function InboxItemCard({ asset, ...actions }: 
         <button
           type="button"
           aria-label={copy('Preview {0}', name)}
+          aria-description={description}
           onClick={() => actions.onOpen(asset)}
           className="absolute inset-0 rounded-[inherit] focus-visible:-outline-offset-4"
         />
@@ -47,11 +50,11 @@ export const InboxItemCard = memo(function InboxItemCard({ asset, ...actions }: 
             {copy(status ? mediaBadgeWord(status) : labelOf(mediaSourceWords, source ?? ''))}
           </p>
         </div>
-        <StudioButton size="sm" onClick={() => actions.onTransfer(asset)}>
+        <StudioButton size="sm" aria-description={description} onClick={() => actions.onTransfer(asset)}>
           <Send aria-hidden className="size-3.5" />
           {copy('Transfer')}
         </StudioButton>
-        <ItemMenu asset={asset} name={name} {...actions} />
+        <ItemMenu asset={asset} name={name} description={description} {...actions} />
       </div>
     </article>
   )
@@ -60,15 +63,22 @@ export const InboxItemCard = memo(function InboxItemCard({ asset, ...actions }: 
 function ItemMenu({
   asset,
   name,
+  description,
   onDetails,
   onDownload,
   onRemove,
-}: Omit<InboxItemCardProps, 'onOpen' | 'onTransfer'> & { name: string }) {
+}: Omit<InboxItemCardProps, 'onOpen' | 'onTransfer'> & { name: string; description: string }) {
   const copy = useStudioCopy()
   return (
     <MenuOnDemand
       button={
-        <StudioButton variant="ghost" size="sm" iconOnly aria-label={copy('More actions for {0}', name)}>
+        <StudioButton
+          variant="ghost"
+          size="sm"
+          iconOnly
+          aria-label={copy('More actions for {0}', name)}
+          aria-description={description}
+        >
           <Ellipsis aria-hidden />
         </StudioButton>
       }

@@ -1,6 +1,7 @@
 import { Pause, Play, Volume2, VolumeX } from 'lucide-react'
 import { useEffect, useRef } from 'react'
 import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
+import { cardClass } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { soundTime } from '@/frontend/lib/media/play-time'
@@ -34,6 +35,8 @@ const sizes = {
 interface AudioPlayerProps {
   /** As stored. */
   src: string
+  /** The id of what names the sound, where there are several. */
+  describedBy?: string
   className?: string
   /** "embedded" has no frame of its own. */
   variant?: 'card' | 'embedded'
@@ -51,6 +54,7 @@ interface AudioPlayerProps {
 /** The Studio's audio player: the waveform is the progress bar. */
 export function AudioPlayer({
   src,
+  describedBy,
   className,
   variant = 'card',
   size = 'default',
@@ -93,7 +97,7 @@ export function AudioPlayer({
       ref={view}
       className={cn(
         'flex min-w-0 items-center gap-2',
-        variant === 'card' && 'rounded-surface border border-hairline bg-surface-1 p-3.5',
+        variant === 'card' && cn(cardClass, 'p-3.5'),
         className,
       )}
     >
@@ -118,6 +122,7 @@ export function AudioPlayer({
       <button
         type="button"
         aria-label={copy(isPlaying ? 'Pause audio' : 'Play audio')}
+        aria-describedby={describedBy}
         disabled={playback.hasFailed}
         onClick={() => act((audio) => (isPlaying ? audio.pause() : playIfAllowed(audio)))}
         className={cn(
@@ -163,6 +168,7 @@ export function AudioPlayer({
         <button
           type="button"
           aria-label={copy(isMuted ? 'Unmute audio' : 'Mute audio')}
+          aria-describedby={describedBy}
           onClick={() => act((audio) => toggleMute(audio, 0.7))}
           className={cn(
             'grid place-items-center rounded-full text-ink-2 transition-colors hover:bg-ink/7 hover:text-ink motion-reduce:transition-none',

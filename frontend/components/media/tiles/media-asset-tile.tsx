@@ -2,7 +2,8 @@ import { Download, Ellipsis, Eye, Trash2 } from 'lucide-react'
 import { memo, type ReactNode } from 'react'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { describeAsset } from '@/frontend/lib/media/describe-asset'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { labelOf, mediaBadgeWord, mediaTypeNames, mediaTypeWords } from '@/frontend/lib/media/media-choices'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -33,6 +34,7 @@ export const MediaAssetTile = memo(function MediaAssetTile(props: MediaAssetTile
   const { asset, onOpen, className, preserveAspectRatio = false, onAspectRatio } = props
   const copy = useStudioCopy()
   const name = copy(labelOf(mediaTypeNames, asset.type))
+  const description = describeAsset(asset, useLanguage().language)
   const title = [labelOf(mediaTypeWords, asset.type), mediaBadgeWord(asset.role ?? '')]
     .filter(Boolean)
     .map((word) => copy(word))
@@ -53,11 +55,12 @@ export const MediaAssetTile = memo(function MediaAssetTile(props: MediaAssetTile
         type="button"
         title={title}
         aria-label={copy('Preview {0}', name)}
+        aria-description={description}
         onClick={() => onOpen(asset)}
         className="absolute inset-0 rounded-[inherit] transition-colors duration-200 focus-visible:-outline-offset-4 motion-reduce:transition-none [@media(hover:hover)]:hover:bg-black/15"
       />
       <AssetTypeBadge type={asset.type} />
-      <TileMenu {...props} name={name} />
+      <TileMenu {...props} name={name} description={description} />
     </div>
   )
 })
@@ -79,12 +82,13 @@ export function AssetTypeBadge({ type }: { type: string }) {
 function TileMenu({
   asset,
   name,
+  description,
   onOpen,
   onDownload,
   onRemove,
   extraActions = [],
   removeTitle,
-}: MediaAssetTileProps & { name: string }) {
+}: MediaAssetTileProps & { name: string; description: string }) {
   const copy = useStudioCopy()
   return (
     <MenuOnDemand
@@ -92,6 +96,7 @@ function TileMenu({
         <button
           type="button"
           aria-label={copy('Actions for {0}', name)}
+          aria-description={description}
           className="shown-on-approach absolute top-1.5 right-1.5 grid size-7 place-items-center rounded-full bg-glass text-white hover:bg-black/75"
         >
           <Ellipsis aria-hidden className="size-4" />

@@ -1,5 +1,5 @@
 import { Check, Copy } from 'lucide-react'
-import { memo } from 'react'
+import { memo, useId } from 'react'
 import { Markdown } from '@/frontend/components/lore/markdown'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useCopiedText } from '@/frontend/components/ui/use-copied-text'
@@ -22,6 +22,7 @@ export const CharacterChatMessage = memo(function CharacterChatMessage({
 }: CharacterChatMessageProps) {
   const { copy, language } = useLanguage()
   const { isCopied, copyText } = useCopiedText(undefined, 1200)
+  const textId = useId()
   const isOwn = role === 'user'
   const CopyIcon = isCopied ? Check : Copy
   return (
@@ -29,6 +30,7 @@ export const CharacterChatMessage = memo(function CharacterChatMessage({
       {!isOwn && <CharacterAvatar character={character} size={32} />}
       <div className={cn('flex max-w-[min(82%,42rem)] min-w-0 flex-col', isOwn && 'items-end')}>
         <div
+          id={textId}
           className={cn(
             'max-w-full rounded-surface px-3.5 py-2.5 text-ui-15 wrap-anywhere [&>:first-child]:mt-0 [&>:last-child]:mb-0',
             isOwn ? 'bg-ink/10' : 'border border-hairline bg-surface-1',
@@ -44,6 +46,7 @@ export const CharacterChatMessage = memo(function CharacterChatMessage({
             iconOnly
             title={copy('Copy')}
             aria-label={copy('Copy message')}
+            aria-describedby={textId}
             className="size-6"
             onClick={() => void copyText(content)}
           >

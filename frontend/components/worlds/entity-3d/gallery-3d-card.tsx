@@ -1,4 +1,5 @@
 import { Ellipsis, Info, Maximize2, Trash2 } from 'lucide-react'
+import { useId } from 'react'
 import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite-toggle-button'
 import { MediaDownloadButton } from '@/frontend/components/media/tiles/media-download-button'
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
@@ -36,6 +37,7 @@ const revealed =
 export function Gallery3DCard({ entry, label, summary, isResting, ...actions }: Gallery3DCardProps) {
   const { copy, language } = useLanguage()
   const toggleFavorite = useFavoriteToggle()
+  const nameId = useId()
   const { id, favorite = false } = summary ?? {}
   const picture = entry.thumbnail_url || summary?.thumbnail_url
   return (
@@ -58,6 +60,7 @@ export function Gallery3DCard({ entry, label, summary, isResting, ...actions }: 
           <div className="absolute top-2 left-2">
             <FavoriteToggleButton
               revealOnHover
+              describedBy={nameId}
               isFavorite={favorite}
               onToggle={() => toggleFavorite({ id, favorite })}
             />
@@ -78,6 +81,7 @@ export function Gallery3DCard({ entry, label, summary, isResting, ...actions }: 
               <ActionClusterButton
                 tone="onMedia"
                 title={copy('Show media details')}
+                aria-describedby={nameId}
                 onClick={actions.onShowDetails}
               >
                 <Info aria-hidden />
@@ -87,11 +91,18 @@ export function Gallery3DCard({ entry, label, summary, isResting, ...actions }: 
               url={entry.url}
               tone="onMedia"
               title={copy('Download 3D file')}
+              aria-describedby={nameId}
               onClick={actions.onDownload}
             />
             <DropdownMenu>
               <DropdownMenuTrigger
-                render={<ActionClusterButton tone="onMedia" title={copy('More actions')} />}
+                render={
+                  <ActionClusterButton
+                    tone="onMedia"
+                    title={copy('More actions')}
+                    aria-describedby={nameId}
+                  />
+                }
               >
                 <Ellipsis aria-hidden />
               </DropdownMenuTrigger>
@@ -105,7 +116,9 @@ export function Gallery3DCard({ entry, label, summary, isResting, ...actions }: 
           </ActionCluster>
         </div>
       </div>
-      <h3 className="mt-2.5 truncate text-ui-13 font-medium">{label}</h3>
+      <h3 id={nameId} className="mt-2.5 truncate text-ui-13 font-medium">
+        {label}
+      </h3>
       <p className="mt-0.5 truncate text-ui-12 text-ink-2">
         {entry.provider ? (
           <span className="capitalize">{entry.provider}</span>

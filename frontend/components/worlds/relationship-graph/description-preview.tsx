@@ -75,7 +75,7 @@ function PreviewPanel({
         </div>
       </div>
       <GraphDescriptionMarkdown content={entity.description} />
-      <GraphEntityLinks {...links} className="-mx-1" />
+      <GraphEntityLinks entity={entity} {...links} className="-mx-1" />
     </section>
   )
 }

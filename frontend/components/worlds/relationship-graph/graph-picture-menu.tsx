@@ -2,13 +2,12 @@ import { Image, Sparkles, Upload } from 'lucide-react'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { EntityMediaRecord } from '@/frontend/lib/records/entity-records'
-import type { ConnectedKind } from '@/frontend/lib/worlds/relationships/connected-entities'
 import { useGraphActions } from './graph-actions'
+import type { UniverseGraphNodeData } from './graph-elements'
 import { GraphPicture } from './graph-picture'
 
 /** The profile picture of a card, which offers other ones when it is pressed. */
-export function GraphPictureMenu({ kind, entity }: { kind: ConnectedKind; entity: EntityMediaRecord }) {
+export function GraphPictureMenu({ kind, entity }: Pick<UniverseGraphNodeData, 'kind' | 'entity'>) {
   const copy = useStudioCopy()
   const { choosePicture, uploadPicture, generatePicture } = useGraphActions()
   const target = { kind, id: entity.id }
@@ -21,6 +20,7 @@ export function GraphPictureMenu({ kind, entity }: { kind: ConnectedKind; entity
           type="button"
           title={copy('Profile image')}
           aria-label={copy('Profile image')}
+          aria-description={entity.name}
           className="nodrag nopan grid size-14 shrink-0 cursor-pointer place-items-center overflow-hidden rounded-control bg-surface-2 hover:brightness-95 dark:hover:brightness-115"
         >
           <GraphPicture entity={entity} size={56} />

@@ -28,6 +28,7 @@ export function RecentMediaGrid({ entries, onPreviewMedia }: RecentMediaGridProp
         <RecentMediaTile
           key={entry.id}
           entry={entry}
+          number={index + 1}
           onPreview={onPreviewMedia && (() => onPreviewMedia(urls, index))}
         />
       ))}
@@ -35,7 +36,16 @@ export function RecentMediaGrid({ entries, onPreviewMedia }: RecentMediaGridProp
   )
 }
 
-function RecentMediaTile({ entry, onPreview }: { entry: RecentMediaEntry; onPreview?: () => void }) {
+function RecentMediaTile({
+  entry,
+  number,
+  onPreview,
+}: {
+  entry: RecentMediaEntry
+  /** Its place in the grid: several may show the same record. */
+  number: number
+  onPreview?: () => void
+}) {
   const copy = useStudioCopy()
   const { imageUrl, focalPoint, avatarUrl, href } = entry
   // The universe's own pictures are labelled by a text, which can be translated; names stay as they are.
@@ -55,7 +65,13 @@ function RecentMediaTile({ entry, onPreview }: { entry: RecentMediaEntry; onPrev
       />
       <MediaTileCaption lines={[`${copy(entry.source)} · ${label}`]} />
       {onPreview && imageUrl ? (
-        <button type="button" aria-label={copy('Preview {0}', label)} onClick={onPreview} className={whole} />
+        <button
+          type="button"
+          aria-label={copy('Preview {0}', label)}
+          aria-description={`${copy('Image')} ${number}`}
+          onClick={onPreview}
+          className={whole}
+        />
       ) : (
         <Link href={href} aria-label={label} className={whole} />
       )}
@@ -63,6 +79,7 @@ function RecentMediaTile({ entry, onPreview }: { entry: RecentMediaEntry; onPrev
         <Link
           href={href}
           aria-label={open}
+          aria-description={`${copy('Image')} ${number}`}
           className="absolute top-2 right-2 grid size-7 place-items-center overflow-hidden rounded-full bg-glass text-white ring-1 ring-white/40 transition-transform hover:scale-110 motion-reduce:transition-none"
         >
           <FallbackImage
