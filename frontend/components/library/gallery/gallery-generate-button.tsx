@@ -30,6 +30,7 @@ export function GalleryGenerateButton({
       triggerLayout="toolbar"
       menuRowLabel={copy('Generate')}
       clusterMode
+      isMainAction
       collectionName={gallery.collectionName}
       collectionMembers={gallery.collectionMembers}
       prefillVoiceId={gallery.mediaType === 'audio' ? gallery.prefillVoiceId : undefined}

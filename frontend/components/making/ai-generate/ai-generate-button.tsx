@@ -38,6 +38,8 @@ export interface AiGenerateButtonProps
   triggerLayout?: AiGenerateButtonTriggerLayout
   menuRowLabel?: string
   clusterMode?: boolean
+  /** Of a toolbar: it stands out from what is beside it. */
+  isMainAction?: boolean
   /** Of several pictures, the page shows the one that stands on the stage when the dialog closes. */
   hasRoomForOne?: boolean
   onModalClosed?: () => void
@@ -114,6 +116,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
             label={props.menuRowLabel ?? copy(label, entity && copy(entity))}
             layout={triggerLayout}
             clusterMode={clusterMode}
+            isMainAction={props.isMainAction}
             isGenerating={generation.isGenerating}
             onClick={() => void open()}
           />

@@ -1,6 +1,7 @@
 import { Sparkles } from 'lucide-react'
 import { aiConicGradient } from '@/frontend/components/ui/ai-gradient'
 import { Spinner } from '@/frontend/components/ui/spinner'
+import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -13,6 +14,8 @@ interface GenerateTriggerProps {
   layout: AiGenerateButtonTriggerLayout
   /** Stands among other buttons that share a frame. */
   clusterMode: boolean
+  /** Of a toolbar. */
+  isMainAction?: boolean
   isGenerating: boolean
   onClick: () => void
 }
@@ -20,10 +23,16 @@ interface GenerateTriggerProps {
 const layouts = {
   icon: 'size-7 justify-center rounded-[8px]',
   menuRow: 'min-h-9 w-full gap-2.5 rounded-control px-2.5 text-left text-ui-13',
-  toolbar: 'h-9 gap-2 rounded-full bg-ink/8 px-4 text-ui-13 font-medium hover:bg-ink/14',
 }
 
-export function GenerateTrigger({ label, layout, clusterMode, isGenerating, onClick }: GenerateTriggerProps) {
+export function GenerateTrigger({
+  label,
+  layout,
+  clusterMode,
+  isMainAction,
+  isGenerating,
+  onClick,
+}: GenerateTriggerProps) {
   const copy = useStudioCopy()
   const hasGradient = layout !== 'toolbar'
   const button = (
@@ -36,9 +45,10 @@ export function GenerateTrigger({ label, layout, clusterMode, isGenerating, onCl
       onClick={isGenerating ? undefined : onClick}
       className={cn(
         'group relative isolate inline-flex shrink-0 items-center overflow-hidden transition-colors duration-200 motion-reduce:transition-none',
-        layouts[layout],
+        layout === 'toolbar'
+          ? studioButtonVariants({ variant: isMainAction ? 'primary' : 'secondary' })
+          : cn(layouts[layout], 'text-ink-2 hover:text-white'),
         layout === 'icon' && !clusterMode && 'border border-hairline bg-surface-1/80',
-        hasGradient ? 'text-ink-2 hover:text-white' : 'text-ink',
         hasGradient && isGenerating && 'text-white',
       )}
     >
@@ -53,7 +63,7 @@ export function GenerateTrigger({ label, layout, clusterMode, isGenerating, onCl
         />
       )}
       {isGenerating ? (
-        <Spinner size="xs" variant={hasGradient ? 'white' : 'gray'} />
+        <Spinner size="xs" variant={hasGradient ? 'white' : isMainAction ? 'primary' : 'gray'} />
       ) : (
         <Sparkles className="size-4 shrink-0" aria-hidden />
       )}

@@ -16,7 +16,7 @@ export function BuildSetControl({ onOpen, isBuilding, disabled, ...sets }: Build
   const copy = useStudioCopy()
   return (
     <>
-      <StudioButton aria-busy={isBuilding} disabled={disabled} onClick={onOpen}>
+      <StudioButton variant="primary" aria-busy={isBuilding} disabled={disabled} onClick={onOpen}>
         {isBuilding ? <Spinner size="sm" /> : <Sparkles aria-hidden />}
         {copy('Build a set')}
       </StudioButton>

@@ -43,6 +43,7 @@ export function Generate3DControl({
   return (
     <>
       <StudioButton
+        variant="primary"
         title={copy('Generate 3D Model')}
         aria-busy={isGenerating}
         disabled={disabled}
