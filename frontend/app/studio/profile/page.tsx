@@ -29,7 +29,7 @@ export function SettingsPage() {
       />
       <div className="flex flex-col gap-x-12 gap-y-4 lg:min-h-0 lg:grow @min-[1100px]/settings:flex-row">
         <SettingsSectionNav sections={sections} active={active} onPick={pick} />
-        <div className="flex min-w-0 grow flex-col gap-8 pb-8 lg:min-h-0 lg:overflow-y-auto lg:overscroll-contain">
+        <div className="flex min-w-0 grow flex-col gap-8 pb-8 lg:min-h-0 lg:-mx-2 lg:overflow-y-auto lg:overscroll-contain lg:px-2">
           <AccountSettings />
           <StoragePlanSection />
           <ConnectionsSection />

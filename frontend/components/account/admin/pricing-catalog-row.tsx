@@ -6,6 +6,7 @@ import type { PriceFields } from '@/frontend/lib/account/admin/price-fields'
 import { formatCatalogUsd, spacedWords } from '@/frontend/lib/account/admin/price-groups'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
+import { cn } from '@/frontend/lib/styling/cn'
 import { PriceEditor } from './price-editor'
 
 interface PricingCatalogRowProps {
@@ -39,7 +40,8 @@ export function PricingCatalogRow({ entry, isSelected, onSelect, isOpen, onToggl
           </p>
         </td>
         <td className={cell}>{entry.sync_mode === 'manual' ? copy('Manual') : 'Fal auto'}</td>
-        <td className={cell}>{formatCatalogUsd(unitPrice)}</td>
+        {/* The editor shows it, too. */}
+        <td className={cn(cell, 'max-md:hidden')}>{formatCatalogUsd(unitPrice)}</td>
         <td className={cell}>
           <span className="inline-flex items-center gap-2">
             {formatCatalogUsd(override ?? unitPrice)}

@@ -6,6 +6,7 @@ import { priceGroups } from '@/frontend/lib/account/admin/price-groups'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PricingCatalogEntry } from '@/frontend/lib/making/pricing/pricing-catalog'
+import { cn } from '@/frontend/lib/styling/cn'
 import { PricingCatalogRow } from './pricing-catalog-row'
 
 interface PricingTableProps {
@@ -26,7 +27,7 @@ export function PricingTable({ query, entries, selected, onSelect }: PricingTabl
       empty={copy('No pricing entries match this filter.')}
     >
       <div className="-mx-5 overflow-x-auto px-5">
-        <table className="w-full min-w-[38rem] border-collapse text-left text-ui-13">
+        <table className="w-full border-collapse text-left text-ui-13">
           <thead className="border-b border-hairline text-ui-12 text-ink-2">
             <tr>
               <HeaderCell>
@@ -38,7 +39,7 @@ export function PricingTable({ query, entries, selected, onSelect }: PricingTabl
               </HeaderCell>
               <HeaderCell>{copy('Model')}</HeaderCell>
               <HeaderCell>{copy('Source')}</HeaderCell>
-              <HeaderCell>{copy('Provider rate')}</HeaderCell>
+              <HeaderCell className="max-md:hidden">{copy('Provider rate')}</HeaderCell>
               <HeaderCell>{copy('Unit rate')}</HeaderCell>
               <HeaderCell>{copy('Markup')}</HeaderCell>
               <HeaderCell>{copy('Details')}</HeaderCell>
@@ -74,8 +75,8 @@ export function PricingTable({ query, entries, selected, onSelect }: PricingTabl
   )
 }
 
-const HeaderCell = ({ children }: { children: ReactNode }) => (
-  <th scope="col" className="px-3 py-2 font-medium">
+const HeaderCell = ({ className, children }: { className?: string; children: ReactNode }) => (
+  <th scope="col" className={cn('px-3 py-2 font-medium', className)}>
     {children}
   </th>
 )
