@@ -2,6 +2,9 @@ import type { ComponentProps, ReactNode } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import { SteadyButton } from './steady-button'
 
+/** An option that is on, whatever its shape. */
+export const optionOnClass = 'bg-surface-1 text-ink shadow-raised inset-ring-ink/25 dark:bg-surface-3'
+
 export function ChipButton({
   label,
   selected,
@@ -17,7 +20,7 @@ export function ChipButton({
         'inset-ring transition-colors duration-150 disabled:pointer-events-none disabled:opacity-45 motion-reduce:transition-none',
         "[&_svg]:shrink-0 [&_svg:not([class*='size-'])]:size-3.5",
         selected
-          ? 'bg-surface-1 text-ink shadow-raised inset-ring-ink/25 dark:bg-surface-3'
+          ? optionOnClass
           : 'bg-ink/5 text-ink-2 inset-ring-transparent hover:bg-ink/10 hover:text-ink',
         className,
       )}

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ActionCluster, ActionIconButton } from './action-cluster'
+import { studioModalIconClass } from './modal-shell'
 
 export interface SheetSurfaceProps {
   onClose: () => void
@@ -73,11 +74,7 @@ function SheetHeading({
   const copy = useStudioCopy()
   return (
     <div className="flex items-center gap-3 px-5 py-3">
-      {icon && (
-        <span className="grid size-9 shrink-0 place-items-center rounded-full bg-ink/7 text-ink-2 [&_svg]:size-4.5">
-          {icon}
-        </span>
-      )}
+      {icon && <span className={studioModalIconClass}>{icon}</span>}
       <div className="min-w-0 flex-1">
         <div className="flex min-w-0 items-center gap-2">
           <h2 id={titleId} className="min-w-0 truncate text-ui-15">

@@ -32,6 +32,7 @@ export function WorkspaceDialog({
   presentation = 'center',
   nested = false,
   dismissOnBackdrop = true,
+  dismissOnEscape = true,
   // A head of the caller's own begins with its cross.
   initialFocus = hideTitle ? 'marked' : 'first',
   children,
@@ -50,6 +51,7 @@ export function WorkspaceDialog({
   /** Opens above another dialog. */
   nested?: boolean
   dismissOnBackdrop?: boolean
+  dismissOnEscape?: boolean
   initialFocus?: DialogFocusTrapOptions['initialFocus']
   children?: ReactNode
   className?: string
@@ -58,6 +60,7 @@ export function WorkspaceDialog({
   const { dialog, backdrop, titleId } = useModalSurface(open, onClose, {
     initialFocus,
     closeOnBackdrop: dismissOnBackdrop,
+    closeOnEscape: dismissOnEscape,
   })
   if (!open) return null
   const look = presentations[presentation]

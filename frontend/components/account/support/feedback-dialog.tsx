@@ -1,5 +1,7 @@
 import { CircleCheck } from 'lucide-react'
 import { useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -37,20 +39,20 @@ function OpenedFeedback({ newTicket, onClose }: { newTicket: NewTicket; onClose:
 function SentFeedback({ onClose, onWriteAnother }: { onClose: () => void; onWriteAnother: () => void }) {
   const copy = useStudioCopy()
   return (
-    <div className="flex flex-col items-center gap-2 pt-4 text-center">
-      <CircleCheck aria-hidden className="size-8 text-entity-place" />
-      <h3 className="mt-2 text-ui-15 font-semibold">{copy('Feedback sent')}</h3>
-      <p className="text-ui-13 text-pretty text-ink-2">
-        {copy('Thanks. It’s saved in your feedback history and ready for review.')}
-      </p>
-      <div className="mt-6 flex flex-wrap justify-center gap-2">
+    <>
+      <EmptyStateMessage
+        icon={<CircleCheck aria-hidden className="text-entity-place" />}
+        title={copy('Feedback sent')}
+        hint={copy('Thanks. It’s saved in your feedback history and ready for review.')}
+      />
+      <DialogFooter>
         <StudioButton variant="ghost" onClick={onWriteAnother}>
           {copy('Send another')}
         </StudioButton>
         <StudioButton variant="primary" autoFocus onClick={onClose}>
           {copy('Close')}
         </StudioButton>
-      </div>
-    </div>
+      </DialogFooter>
+    </>
   )
 }

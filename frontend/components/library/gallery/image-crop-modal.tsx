@@ -1,5 +1,6 @@
 import { Crop } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { optionOnClass } from '@/frontend/components/ui/chip'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { Input } from '@/frontend/components/ui/input'
 import { menuZIndex } from '@/frontend/components/ui/layers'
@@ -123,9 +124,7 @@ function CropControls({ crop }: { crop: CropState }) {
               onClick={() => crop.chooseMode(value)}
               className={cn(
                 'flex items-baseline justify-between gap-2 rounded-control px-3 py-2 text-ui-13 font-medium inset-ring transition-colors duration-150 motion-reduce:transition-none',
-                value === mode
-                  ? 'bg-surface-1 shadow-raised inset-ring-ink/25 dark:bg-surface-3'
-                  : 'bg-ink/6 inset-ring-transparent hover:bg-ink/10',
+                value === mode ? optionOnClass : 'bg-ink/6 inset-ring-transparent hover:bg-ink/10',
                 value === 'free' && 'col-span-2',
               )}
             >

@@ -139,15 +139,17 @@ function SoundExtractor({
         )}
         <ExtractionError error={error} onDismiss={dismissError} />
       </div>
-      <StudioModalFooter>
-        <p className="mr-auto flex items-center gap-2 text-ui-12 text-ink-2">
-          <AudioLines aria-hidden className="size-4" />
-          {copy('Extract audio track from video')}
-        </p>
+      <StudioModalFooter
+        aside={
+          <p className="flex items-center gap-2">
+            <AudioLines aria-hidden className="size-4" />
+            {copy('Extract audio track from video')}
+          </p>
+        }
+      >
         <StudioButton
           ref={button}
           variant="primary"
-          size="lg"
           disabled={isRunning || isExtracted}
           onClick={() => void extract()}
           className="min-w-37.5"

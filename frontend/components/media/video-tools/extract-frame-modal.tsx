@@ -87,7 +87,6 @@ function FrameFinder({
         <StudioButton
           ref={button}
           variant="primary"
-          size="lg"
           disabled={isRunning}
           onClick={() => void extract()}
           className="min-w-37.5"

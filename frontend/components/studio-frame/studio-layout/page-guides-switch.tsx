@@ -1,3 +1,4 @@
+import { optionOnClass } from '@/frontend/components/ui/chip'
 import { DropdownMenuItem } from '@/frontend/components/ui/dropdown-menu'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -20,10 +21,8 @@ export function PageGuidesSwitch({ className }: { className?: string }) {
         setEnabled(!enabled).catch((error: Error) => toast.error(copy(error.message)))
       }}
       className={cn(
-        'h-6 rounded-full px-2.5 py-0 text-ui-12 font-medium transition-colors duration-150',
-        enabled
-          ? 'bg-action text-action-foreground data-highlighted:bg-action/90'
-          : 'bg-ink/8 text-ink-2 data-highlighted:bg-ink/14',
+        'h-6 rounded-full px-2.5 py-0 text-ui-12 font-medium inset-ring transition-colors duration-150',
+        enabled ? optionOnClass : 'bg-ink/8 text-ink-2 inset-ring-transparent data-highlighted:bg-ink/14',
         className,
       )}
     >

@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
+import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
-import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { changeRecord } from '@/frontend/lib/api/record-request'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -31,15 +32,9 @@ export function ImportWorldDialog({ isOpen, onClose, ...world }: ImportWorldDial
     if (!isImporting) onClose()
   }
   return (
-    <StudioModalShell
-      isOpen={isOpen}
-      onClose={close}
-      layout="dialog"
-      title={copy('Import from World Labs')}
-      shellClassName="max-w-md"
-    >
+    <WorkspaceDialog open={isOpen} onClose={close} title={copy('Import from World Labs')}>
       <ImportForm {...world} {...{ isImporting, setImporting, onClose }} />
-    </StudioModalShell>
+    </WorkspaceDialog>
   )
 }
 
@@ -63,8 +58,6 @@ function ImportForm({
   const [typed, setTyped] = useState('')
   const [problem, setProblem] = useState('')
   const worldId = typed.trim()
-  const field = useRef<HTMLInputElement>(null)
-  useEffect(() => field.current?.focus(), [])
 
   const importSplat = async () => {
     if (!worldId || isImporting) return
@@ -85,7 +78,7 @@ function ImportForm({
   }
   return (
     <>
-      <div className="flex flex-col gap-4 p-5 text-ui-13">
+      <div className="flex flex-col gap-4 text-ui-13">
         <p className="text-pretty text-ink-2">
           {copy(
             'Preserve an existing set for {0} using its original world ID before January 8, 2027. No new World Labs generation is started.',
@@ -95,7 +88,6 @@ function ImportForm({
         <LabeledField label={copy('World ID or Marble URL')} htmlFor="world-id">
           <Input
             id="world-id"
-            ref={field}
             value={typed}
             placeholder={copy('A UUID, or the address of the world’s page')}
             autoComplete="off"
@@ -113,12 +105,12 @@ function ImportForm({
           </p>
         )}
       </div>
-      <StudioModalFooter onCancel={onClose} isBusy={isImporting}>
+      <DialogFooter onCancel={onClose} isBusy={isImporting}>
         <StudioButton variant="primary" disabled={!worldId || isImporting} onClick={() => void importSplat()}>
           {isImporting && <Spinner size="sm" />}
           {copy(isImporting ? 'Importing…' : 'Import splat')}
         </StudioButton>
-      </StudioModalFooter>
+      </DialogFooter>
     </>
   )
 }

@@ -1,17 +1,15 @@
 import type { ReactNode } from 'react'
-import { backdropClass } from '@/frontend/components/ui/backdrop'
 import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
-import { menuZIndex } from '@/frontend/components/ui/layers'
-import { useModalSurface } from '@/frontend/components/ui/modal-surface'
-import { Portal } from '@/frontend/components/ui/portal'
-import { SelectLayerProvider } from '@/frontend/components/ui/select-layer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { cn } from '@/frontend/lib/styling/cn'
+
+const widths = { 340: 'max-w-[340px]', 380: 'max-w-[380px]' }
 
 interface GraphDialogOverlayProps {
   title: string
   /** In pixels, where the window has room for it. */
-  width: number
+  width: keyof typeof widths
   submitLabel: string
   isBusy: boolean
   onSubmit: () => void
@@ -32,33 +30,31 @@ export function GraphDialogOverlay({
   aside,
   children,
 }: GraphDialogOverlayProps) {
-  const { dialog, backdrop, titleId } = useModalSurface<HTMLFormElement>(true, onCancel, {
-    closeOnEscape: false,
-    closeOnBackdrop: false,
-  })
   return (
-    <Portal>
-      <div {...backdrop} className={cn(backdropClass, 'grid place-items-center p-4', menuZIndex.nested)}>
-        <form
-          {...dialog}
-          style={{ width: `min(${width}px, 100%)` }}
-          className="flex max-h-full flex-col gap-4 overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-surface-1 p-5 text-ink shadow-floating outline-none"
-          onSubmit={(event) => {
-            event.preventDefault()
-            if (!isBusy) onSubmit()
-          }}
-        >
-          <h2 id={titleId} className="text-ui-15">
-            {title}
-          </h2>
-          <SelectLayerProvider className={menuZIndex.nestedPopover}>{children}</SelectLayerProvider>
-          <DialogFooter onCancel={onCancel} aside={aside}>
-            <StudioButton type="submit" variant="primary" disabled={isBusy}>
-              {submitLabel}
-            </StudioButton>
-          </DialogFooter>
-        </form>
-      </div>
-    </Portal>
+    <WorkspaceDialog
+      open
+      nested
+      isQuestion
+      dismissOnBackdrop={false}
+      dismissOnEscape={false}
+      title={title}
+      onClose={onCancel}
+      className={cn('gap-4', widths[width])}
+    >
+      <form
+        className="flex flex-col gap-4"
+        onSubmit={(event) => {
+          event.preventDefault()
+          if (!isBusy) onSubmit()
+        }}
+      >
+        {children}
+        <DialogFooter onCancel={onCancel} aside={aside}>
+          <StudioButton type="submit" variant="primary" disabled={isBusy}>
+            {submitLabel}
+          </StudioButton>
+        </DialogFooter>
+      </form>
+    </WorkspaceDialog>
   )
 }
