@@ -1,4 +1,5 @@
 import type { LucideIcon } from 'lucide-react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { cn } from '@/frontend/lib/styling/cn'
 
 const tones = { default: 'text-ink-2', positive: 'text-ink', warning: 'text-attention' }
@@ -15,7 +16,7 @@ export interface AdminStat {
 /** One figure. */
 export function AdminStatCard({ title, value, description, icon: Icon, tone = 'default' }: AdminStat) {
   return (
-    <div className="flex min-w-0 flex-col rounded-surface border border-hairline bg-surface-1 p-4">
+    <div className={cn(cardClass, 'flex flex-col p-4')}>
       <div className="flex items-start justify-between gap-2">
         <h3 className="text-ui-13 font-medium text-ink-2">{title}</h3>
         <Icon aria-hidden className={cn('size-4 shrink-0', tones[tone])} />

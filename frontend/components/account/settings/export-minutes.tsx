@@ -1,6 +1,8 @@
+import { cardClass } from '@/frontend/components/ui/card'
 import { formatExportDuration } from '@/frontend/lib/account/export-minutes'
 import type { CloudRenderAllowance } from '@/frontend/lib/account/storage-plan'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 import { VideoExportHelp } from './video-export-help'
 
 /** How much film the service still makes this month. */
@@ -8,7 +10,7 @@ export function ExportMinutes({ allowance }: { allowance: CloudRenderAllowance }
   const copy = useStudioCopy()
   const { remaining_seconds: remaining, allowance_seconds: included, resets_at: resetsAt } = allowance
   return (
-    <div className="mt-4 rounded-surface border border-hairline bg-surface-1 p-4 text-ui-13">
+    <div className={cn(cardClass, 'mt-4 p-4 text-ui-13')}>
       <h3 className="font-medium">{copy('Video export minutes')}</h3>
       <p className="mt-1 tabular-nums">
         {copy(

@@ -1,10 +1,12 @@
 import { Download } from 'lucide-react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { formatBytes } from '@/frontend/lib/account/format-bytes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { MediaExport } from '@/frontend/lib/making/generations/ai-generation'
 import { formatGenerationDateTime } from '@/frontend/lib/making/generations/generation-labels'
+import { cn } from '@/frontend/lib/styling/cn'
 
 /** How far an archive is, and where it can be downloaded. */
 export function AssetArchivePanel({ archive }: { archive: MediaExport }) {
@@ -14,7 +16,7 @@ export function AssetArchivePanel({ archive }: { archive: MediaExport }) {
   return (
     <section
       aria-label={copy('Assets ZIP')}
-      className="flex flex-wrap items-center gap-x-6 gap-y-3 rounded-surface border border-hairline bg-surface-1 px-4 py-3.5"
+      className={cn(cardClass, 'flex flex-wrap items-center gap-x-6 gap-y-3 px-4 py-3.5')}
     >
       <div role="status" className="min-w-0 flex-[1_1_16rem]">
         <p className="text-ui-13 font-medium">{titleOf(archive, copy)}</p>

@@ -1,9 +1,11 @@
 import { useRef } from 'react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { errorText } from '@/frontend/lib/errors/humanize'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
+import { cn } from '@/frontend/lib/styling/cn'
 import { GenerationRow } from './generation-row'
 import { HistoryPages } from './history-pages'
 import type { PictureSet } from './picture-set-viewer'
@@ -47,7 +49,7 @@ export function HistoryList({ history, onOpenPictures }: HistoryListProps) {
         incomplete={missing}
         empty={<StudioEmptyState label={copy('No entries found for the selected filters.')} />}
       >
-        <ul className="divide-y divide-hairline overflow-hidden rounded-surface border border-hairline bg-surface-1">
+        <ul className={cn(cardClass, 'divide-y divide-hairline overflow-hidden')}>
           {rows.map((row) =>
             row.kind === 'generation' ? (
               <GenerationRow key={row.id} generation={row.generation} onOpenPictures={onOpenPictures} />

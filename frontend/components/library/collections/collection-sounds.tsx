@@ -2,10 +2,12 @@ import { AudioLines, X } from 'lucide-react'
 import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite-toggle-button'
 import { MediaStatusBadge } from '@/frontend/components/media/tiles/media-badges'
 import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
+import { cardClass } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { mediaBadgeWord } from '@/frontend/lib/media/media-choices'
+import { cn } from '@/frontend/lib/styling/cn'
 import type { BoardActions } from './collection-wall'
 
 const rowHeight = () => 64
@@ -34,7 +36,12 @@ export function CollectionSounds({
 function SoundRow({ sound, onOpen, onRemove, onToggleFavorite }: BoardActions & { sound: MediaAsset }) {
   const copy = useStudioCopy()
   return (
-    <div className="group flex h-full items-center gap-2 rounded-surface border border-hairline bg-surface-1 pr-2 transition-colors duration-150 hover:border-ink/25 motion-reduce:transition-none">
+    <div
+      className={cn(
+        cardClass,
+        'group flex h-full items-center gap-2 pr-2 transition-colors duration-150 hover:border-ink/25 motion-reduce:transition-none',
+      )}
+    >
       <button
         type="button"
         onClick={() => onOpen(sound)}

@@ -3,9 +3,11 @@ import {
   galleryGridStyle,
   galleryPlaceholderClassName,
 } from '@/frontend/components/media/tiles/gallery-tiles'
+import { cardClass } from '@/frontend/components/ui/card'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 import { mediumTexts } from './medium-texts'
 
 /** Stands in for a whole gallery while its entity loads. */
@@ -51,10 +53,7 @@ export function GalleryTilesSkeleton({
     >
       {Array.from({ length: 4 }, (_, index) =>
         mediaType === 'audio' ? (
-          <div
-            key={index}
-            className="flex flex-col gap-4 rounded-surface border border-hairline bg-surface-1 p-4"
-          >
+          <div key={index} className={cn(cardClass, 'flex flex-col gap-4 p-4')}>
             <Skeleton className="h-4 w-32" />
             <div className="flex items-center gap-2">
               <Skeleton className="size-7 rounded-full" />

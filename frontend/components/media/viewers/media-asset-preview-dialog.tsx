@@ -35,7 +35,7 @@ export function MediaAssetPreviewDialog({
       <ViewerLayer
         label={copy('Preview {0}', copy(labelOf(mediaTypeWords, asset.type)))}
         onClose={onClose}
-        className={overlayZIndex.relatedPreview}
+        className={cn('bg-black/80', overlayZIndex.relatedPreview)}
       >
         <div className="flex size-full items-center justify-center px-[2vw] py-8">
           <MediaAssetPreviewBody

@@ -81,7 +81,7 @@ function VideoViewer({
       onClose={onClose}
       {...(canTurn && { onPrevious, onNext })}
       {...closeOnPress(onClose)}
-      className={overlayClassName}
+      className={cn('bg-black/70', overlayClassName)}
     >
       <div
         {...closeOnPress(onClose)}

@@ -2,6 +2,7 @@ import { BookOpen, Clapperboard } from 'lucide-react'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { entityListLayouts } from '@/frontend/components/ui/entity-list-layouts'
 import { ReadList } from '@/frontend/components/ui/read-list'
+import { TabHead } from '@/frontend/components/ui/tab-toolbar'
 import { BookCard } from '@/frontend/components/worlds/entity-chrome/book-card'
 import { CardTypeMark } from '@/frontend/components/worlds/entity-chrome/card-type-mark'
 import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
@@ -65,7 +66,9 @@ export function EntityProjectShelf({
   const { title, icon: Icon, ratio, columns, empty, failed, browse, tab } = shelves[shelf]
   return (
     <section aria-busy={query.isLoading}>
-      <h2 className="mb-6 text-ui-18">{copy(title)}</h2>
+      <TabHead>
+        <h2 className="text-ui-18">{copy(title)}</h2>
+      </TabHead>
       <ReadList
         query={query}
         isEmpty={projects.length === 0}
