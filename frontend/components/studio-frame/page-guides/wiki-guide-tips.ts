@@ -45,7 +45,7 @@ const wikiGuideTips = new Map<string, GuideStepText>(
     'cuts-editor': {
       title: text('Preview the complete edit'),
       body: text(
-        'Check source clips, gaps, framing and sound. Save the Cut before exporting. A Composition update requires review and applies only to a linked timeline.',
+        'Check source clips, gaps, framing and sound, then export: the Cut saves itself. A Composition update requires review and applies only to a linked timeline.',
       ),
     },
     chapters: {

@@ -18,7 +18,7 @@ export const editorGuides: PageGuide[] = [
         target: onboardingTargets.chapterReferenceBar,
         title: text('Set The Cast For This Chapter'),
         body: text(
-          'Attach the characters, places and items that appear. Panels are illustrated with them in mind.',
+          'Open the inspector with the button at the top right, then Chapter. Add who and what appears, and panels are drawn with them in mind.',
         ),
       },
       {
@@ -40,7 +40,7 @@ export const editorGuides: PageGuide[] = [
         target: onboardingTargets.chapterRightPanel,
         title: text('Fine-Tune Every Layer'),
         body: text(
-          'The inspector sets position, size, fonts and colours. The layer list reorders, hides, locks and duplicates layers.',
+          'The same button opens the inspector for what you select: position, size, fonts and colours. Its list of layers reorders, hides, locks and duplicates them.',
         ),
       },
       {

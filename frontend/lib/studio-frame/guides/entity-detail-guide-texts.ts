@@ -87,7 +87,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
   'studio-book-detail': {
     header: {
       title: text('Book Project Header'),
-      body: text('The header shows the book’s name, cover and universe.'),
+      body: text('The arrow leads back to all books. Press the round picture to see the cover in full.'),
     },
     actions: {
       title: text('Edit, Refresh, And Profile'),
@@ -101,13 +101,13 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     content: {
       title: text('Write And Produce'),
-      body: text('Write chapters, lay out their pages and read the whole book from here.'),
+      body: text('Begin with a chapter. Once it has pages, read the whole book and export it as a PDF.'),
     },
   },
   'studio-movie-detail': {
     header: {
       title: text('Movie Project Header'),
-      body: text('The header shows the movie’s name, poster and universe.'),
+      body: text('The arrow leads back to all movies. Press the round picture to see the poster in full.'),
     },
     actions: {
       title: text('Edit, Refresh, And Profile'),
@@ -116,18 +116,18 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     tabs: {
       title: text('Overview, Lore, Scenes, Cuts, Final Cuts, Media'),
       body: text(
-        'Go from the story to its scenes, edit them together as Cuts and find the exported videos under Final Cuts.',
+        'Work from left to right: write the scenes, join their clips in a Cut and watch the exported film. Rest the pointer on a sign to read its name.',
       ),
     },
     content: {
       title: text('Run Production Here'),
-      body: text('Work on what the active tab shows, from the first scene to the finished movie.'),
+      body: text('Begin with a scene: write its script, then turn that into Shots.'),
     },
   },
   'studio-scene-detail': {
     header: {
       title: text('Scene Context'),
-      body: text('The header shows the scene’s number and name, and leads back to its movie.'),
+      body: text('The arrow leads back to the movie. You name the scene where you write its script.'),
     },
     actions: {
       title: text('Scene Actions'),
@@ -141,7 +141,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     content: {
       title: text('Shape The Scene'),
-      body: text('Work on what the active tab shows, from the script to finished clips.'),
+      body: text('Begin with the script: each of its panels becomes a Shot of the storyboard.'),
     },
   },
 }

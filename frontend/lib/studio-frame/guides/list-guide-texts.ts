@@ -18,7 +18,7 @@ export const listGuideTexts: Record<string, ListGuideTexts> = {
   'studio-books-list': {
     header: {
       title: text('All Books In One Place'),
-      body: text('Prose books, comics and manga of all your universes stand here.'),
+      body: text('Come here to go on with a novel, a comic or a manga of any universe.'),
     },
     controls: {
       title: text('Search And Create'),
@@ -26,7 +26,7 @@ export const listGuideTexts: Record<string, ListGuideTexts> = {
     },
     content: {
       title: text('Open A Book To Continue'),
-      body: text('A card opens the book with its chapters, where you go on writing.'),
+      body: text('Press a card to open the book, or the button on it to go on where you stopped.'),
     },
   },
   'studio-characters-list': {
@@ -90,7 +90,7 @@ export const listGuideTexts: Record<string, ListGuideTexts> = {
   'studio-movies-list': {
     header: {
       title: text('All Movie Projects'),
-      body: text('Features, series and shorts of all your universes stand here.'),
+      body: text('Come here to go on with a feature, a series or a short of any universe.'),
     },
     controls: {
       title: text('Search And Create'),
@@ -98,7 +98,7 @@ export const listGuideTexts: Record<string, ListGuideTexts> = {
     },
     content: {
       title: text('Open A Movie Project'),
-      body: text('A card opens the movie with its scenes, storyboards and Cuts.'),
+      body: text('Press a card to open the movie with its scenes, storyboards and Cuts.'),
     },
   },
   'studio-places-list': {

@@ -4,7 +4,7 @@ import type { WorkGuideTexts } from './page-guide'
 const runs: WorkGuideTexts = {
   header: {
     title: text('The Production Factory'),
-    body: text('Here a movie or a book is made by a plan, within a budget and with your approvals.'),
+    body: text('Have a movie or a book made by a plan, within your budget and with your approvals.'),
   },
   actions: {
     title: text('Begin A Production'),
@@ -14,16 +14,14 @@ const runs: WorkGuideTexts = {
   },
   content: {
     title: text('Follow Every Run'),
-    body: text('Each run shows how far it is, what it has cost and whether it needs you. Open one to go on.'),
+    body: text('Open a run to see what it has made and to approve what waits for you.'),
   },
 }
 
 const run: WorkGuideTexts = {
   header: {
     title: text('One Production'),
-    body: text(
-      'Below its name the run says what it is doing, and what it needs from you when it needs something.',
-    ),
+    body: text('Look below the name first: there the run says what it is doing, and whether it needs you.'),
   },
   actions: {
     title: text('Steer The Run'),

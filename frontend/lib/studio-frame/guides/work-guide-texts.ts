@@ -42,7 +42,7 @@ const guideTexts: Record<string, WorkGuideTexts> = {
   [`${book}/read`]: {
     header: {
       title: text('Read Your Book'),
-      body: text('These are the book’s pages between its covers, as they will be printed.'),
+      body: text('Read the book as others will: its pages between the covers, as they will be printed.'),
     },
     actions: {
       title: text('Choose How You Read'),
