@@ -21,6 +21,7 @@ export interface AiGenerateButtonProps
     Pick<
       AIGenerateModalProps,
       | 'voiceLibraryOnly'
+      | 'textTitle'
       | 'collectionName'
       | 'collectionMembers'
       | 'universeImageBrowserMode'
@@ -159,6 +160,7 @@ function dialogProps(props: AiGenerateButtonProps) {
     entityType: props.entityType,
     entityId: props.entityId,
     entityName: props.entityName,
+    textTitle: props.textTitle,
     projectId: props.projectId,
     context: props.context,
     sceneData: props.sceneData,

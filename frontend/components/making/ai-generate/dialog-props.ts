@@ -39,6 +39,8 @@ export interface AIGenerateModalProps extends GenerationScope, DialogPrefills {
   type: DialogType
   /** Tells several dialogs of one type and entity apart. */
   modalScope?: string
+  /** What is written, where its type says too little. */
+  textTitle?: string
   lockedTabId?: string
   voiceLibraryOnly?: boolean
   collectionName?: string

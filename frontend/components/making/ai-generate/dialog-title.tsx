@@ -27,6 +27,7 @@ const textTitles = new Map([
 interface TitleProps {
   studio: StudioName
   type: string
+  textTitle?: string
   entityType?: string
   entityName?: string
   universeId?: string
@@ -38,13 +39,14 @@ export function StudioIcon({ studio }: { studio: StudioName }) {
 }
 
 /** What is being made, and for whom. */
-export function DialogTitle({ studio, type, entityType, entityName, universeId }: TitleProps) {
+export function DialogTitle({ entityName, ...made }: TitleProps) {
   const copy = useStudioCopy()
   const name = entityName?.trim()
+  const { entityType } = made
   const label = entityType && copy(entityTypeLabel(entityType))
   return (
     <span className="flex min-w-0 items-baseline gap-2">
-      <span className="shrink-0">{copy(titleOf({ studio, type, entityType, universeId }))}</span>
+      <span className="shrink-0">{copy(titleOf(made))}</span>
       {name ? (
         <span className="flex min-w-0 items-center gap-1.5 self-center text-ink-2">
           <EntityTypeBadge entityType={entityType} />
@@ -57,12 +59,12 @@ export function DialogTitle({ studio, type, entityType, entityName, universeId }
   )
 }
 
-export function titleOf({ studio, type, entityType, universeId }: TitleProps): string {
+export function titleOf({ studio, type, textTitle, entityType, universeId }: TitleProps): string {
   if (studio === 'audio' && !(entityType && universeId)) return text('Design voices')
   if (studio === 'model3D' && entityType === 'place') return text('Create splat')
   // What is written of a scene is its script.
   if (studio === 'text' && type === 'description' && entityType === 'scene') return text('Write script')
-  return (studio === 'text' && textTitles.get(type)) || looks[studio].title
+  return (studio === 'text' && (textTitle ?? textTitles.get(type))) || looks[studio].title
 }
 
 function EntityTypeBadge({ entityType = '' }: { entityType?: string }) {
