@@ -99,15 +99,13 @@ function OpenConfirmation({
         <div
           {...dialog}
           aria-describedby={`${descriptionId} ${consequencesId}`}
-          className="flex max-h-[calc(100dvh-2rem)] w-full max-w-md flex-col gap-4 overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-surface-1 p-6 text-ui-13 text-ink shadow-floating outline-none"
+          className="flex max-h-[calc(100dvh-2rem)] w-full max-w-md flex-col gap-5 overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-surface-1 p-7 text-ui-13 text-ink shadow-floating outline-none"
         >
-          <div className="flex flex-col gap-2">
-            <h2 id={titleId} className="text-ui-15 wrap-anywhere">
-              {title}
-            </h2>
-            <div id={descriptionId} className="text-pretty wrap-anywhere text-ink-2">
-              {description ?? <DeletionWarning itemName={itemName} />}
-            </div>
+          <h2 id={titleId} className="text-ui-15 wrap-anywhere">
+            {title}
+          </h2>
+          <div id={descriptionId} className="text-pretty wrap-anywhere text-ink-2">
+            {description ?? <DeletionWarning itemName={itemName} />}
           </div>
 
           {consequences.length > 0 && (
@@ -156,7 +154,6 @@ function OpenConfirmation({
           <DialogFooter onCancel={cancel} isBusy={confirming}>
             <StudioButton
               variant={variant === 'info' ? 'primary' : 'danger'}
-
               disabled={!allowed}
               onClick={() => void confirm()}
             >

@@ -44,7 +44,7 @@ export function OptionalSelect({
         {options.map((option) => (
           <SelectItem key={option.value} value={option.value}>
             <span className="flex items-center justify-between gap-3">
-              {copy(option.label)}
+              <span className="truncate">{copy(option.label)}</span>
               {option.trailing !== undefined && (
                 <span className="text-ui-11 font-semibold tabular-nums">{option.trailing}</span>
               )}

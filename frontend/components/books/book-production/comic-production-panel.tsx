@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { ProductionFrame } from '@/frontend/components/ui/production-frame'
 import { useBookStyle } from '@/frontend/lib/books/book-production/use-book-style'
 import { useComicProduction } from '@/frontend/lib/books/book-production/use-comic-production'
 import { chapterScriptText } from '@/frontend/lib/books/chapters/chapter-outline'
@@ -11,7 +12,7 @@ import { BuildComic } from './build-comic'
 import { ChapterStylePicker } from './chapter-style-picker'
 import { ExportCard } from './export-card'
 import type { ProductionProps } from './production-props'
-import { ProductionFrame, ProductionSection } from './production-section'
+import { ProductionSection } from './production-section'
 import { SaveStyle } from './save-style'
 
 /** Makes pages of the panel scripts of a comic or a manga. */

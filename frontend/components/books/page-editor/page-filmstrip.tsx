@@ -49,7 +49,7 @@ export function PageFilmstrip({ address }: { address: PagesAddress }) {
         ))}
       </ol>
       {/* In reach however many pages there are. */}
-      <div className="sticky -bottom-3 z-1 -mb-3 flex flex-col bg-page py-3">
+      <div className="sticky -bottom-3 z-1 -mx-1 -mb-3 flex flex-col bg-page px-1 py-3">
         <StudioButton size="sm" disabled={!canAddPage} onClick={addPage}>
           <Plus aria-hidden /> {copy('Page')}
         </StudioButton>

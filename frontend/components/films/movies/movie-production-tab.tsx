@@ -1,6 +1,7 @@
 import { ArrowRight, Film } from 'lucide-react'
 import { CutIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { ProductionFrame } from '@/frontend/components/ui/production-frame'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
@@ -57,21 +58,16 @@ export function MovieProductionTab({
   const getCutEditorHref = (cutId: string) => cutHref(params, cutId, 'production')
   const [latestCut] = cuts ?? []
   return (
-    <section aria-label={copy('Production')} className="flex flex-col gap-6">
-      <header className="flex flex-wrap items-end justify-between gap-x-4 gap-y-1">
-        <div>
-          <p className="text-ui-12 text-ink-2">{copy('From scene to final cut')}</p>
-          <h2 className="text-ui-18">{copy('Production')}</h2>
-        </div>
-        {scenes.length > 0 && (
-          <p className="text-ui-13 text-ink-2 tabular-nums">
-            {copy(
-              scenes.length === 1 ? '{0} scene in production' : '{0} scenes in production',
-              scenes.length,
-            )}
-          </p>
-        )}
-      </header>
+    <ProductionFrame
+      label={copy('Production')}
+      way={copy('From scene to final cut')}
+      title={copy('Production')}
+      progress={
+        scenes.length > 0
+          ? copy(scenes.length === 1 ? '{0} scene in production' : '{0} scenes in production', scenes.length)
+          : undefined
+      }
+    >
       <ReadList
         query={reading}
         isEmpty={scenes.length === 0}
@@ -146,6 +142,6 @@ export function MovieProductionTab({
           </div>
         )}
       </ReadList>
-    </section>
+    </ProductionFrame>
   )
 }

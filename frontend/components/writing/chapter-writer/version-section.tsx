@@ -22,7 +22,6 @@ export function VersionSection({ draft, onCompare }: VersionSectionProps) {
     <>
       <div className="flex flex-wrap items-center gap-2">
         <StudioButton
-          size="sm"
           disabled={isSavingVersion || isBlank}
           onClick={() => void draft.saveVersion()}
         >
@@ -32,8 +31,7 @@ export function VersionSection({ draft, onCompare }: VersionSectionProps) {
           <StatusDot tone="ready" label={copy('Approved')} />
         ) : (
           <StudioButton
-            size="sm"
-            variant="primary"
+              variant="primary"
             disabled={isApproving || isSavingVersion || isBlank}
             onClick={() => void draft.approve()}
           >

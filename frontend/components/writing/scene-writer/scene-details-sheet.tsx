@@ -34,12 +34,13 @@ export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
   const { address, scene, writer, position, count, onDelete, onClose } = props
   const copy = useStudioCopy()
   const { writing } = writer
-  const { width } = useWorkspaceBodySize()
+  const isDocked = useWorkspaceBodySize().width >= roomBeside
   return (
     <DetailsSheet
       open
       organized
-      docked={width >= roomBeside}
+      docked={isDocked}
+      modal={!isDocked}
       width={520}
       title={copy('Scene details')}
       onClose={onClose}
