@@ -1,3 +1,4 @@
+import { FileText } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
@@ -60,6 +61,7 @@ function LoadedLore({
       ) : (
         <EmptyStateMessage
           className="min-h-56"
+          icon={<FileText />}
           title={copy('No lore yet')}
           hint={
             name ? copy('Write what makes {0} what it is.', name) : copy('Write what makes this what it is.')

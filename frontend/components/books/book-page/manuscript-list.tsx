@@ -1,4 +1,4 @@
-import { BookOpen, Plus } from 'lucide-react'
+import { Plus, ScrollText } from 'lucide-react'
 import { EmptyStateMessage, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -59,7 +59,7 @@ export function ManuscriptList({ book, isAddingChapter, onAddChapter, ...props }
         empty={
           <EmptyStateMessage
             className="min-h-56"
-            icon={<BookOpen />}
+            icon={<ScrollText />}
             title={copy('No chapters yet')}
             hint={copy('Start with a chapter. Its pages will be formatted when you save your writing.')}
             action={

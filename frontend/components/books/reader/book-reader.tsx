@@ -2,6 +2,7 @@ import { BookOpen } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import { useFocusMode } from '@/frontend/components/studio-frame/studio-layout/focus-mode'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import { mergeCoverPagesIntoChapters } from '@/frontend/lib/books/pages/book-pages'
@@ -14,6 +15,7 @@ import {
   readerUnitItems,
 } from '@/frontend/lib/books/reading/reader-units'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import type { BookPages } from '@/frontend/lib/records/page'
 import { PagedView } from './paged-view'
 import { ReaderHeader } from './reader-header'
@@ -89,6 +91,11 @@ export function BookReader({
           icon={<BookOpen aria-hidden />}
           title={copy('No pages to read yet.')}
           hint={copy('Add pages to a chapter to start reading.')}
+          action={
+            <Link href={backHref} className={studioButtonVariants({ variant: 'primary' })}>
+              {copy('Back to book')}
+            </Link>
+          }
         />
       ) : viewMode === 'scroll' ? (
         <ReaderScrollView

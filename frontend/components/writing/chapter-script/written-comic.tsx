@@ -54,7 +54,11 @@ function OpenChapter(address: ChapterAddress) {
   if (!chapter) {
     return (
       <>
-        <ChapterScriptHeader backHref={backHref} status={isLoading ? 'loading' : undefined} />
+        <ChapterScriptHeader
+          title={isLoading ? '' : copy('Chapter')}
+          backHref={backHref}
+          status={isLoading ? 'loading' : undefined}
+        />
         {isLoading ? (
           <LoadingScript />
         ) : (

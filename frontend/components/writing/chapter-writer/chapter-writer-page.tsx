@@ -61,7 +61,7 @@ function WrittenBook(address: ChapterAddress) {
   if (!chapter) {
     return (
       <>
-        <ChapterWriterHeader back={{ href: backHref }} />
+        <ChapterWriterHeader title={isLoading ? '' : copy('Chapter')} back={{ href: backHref }} />
         {isLoading ? (
           <LoadingChapter />
         ) : (
