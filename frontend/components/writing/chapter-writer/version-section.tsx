@@ -21,17 +21,14 @@ export function VersionSection({ draft, onCompare }: VersionSectionProps) {
   return (
     <>
       <div className="flex flex-wrap items-center gap-2">
-        <StudioButton
-          disabled={isSavingVersion || isBlank}
-          onClick={() => void draft.saveVersion()}
-        >
+        <StudioButton disabled={isSavingVersion || isBlank} onClick={() => void draft.saveVersion()}>
           {copy(isSavingVersion ? 'Saving…' : 'Save version')}
         </StudioButton>
         {draft.approved ? (
           <StatusDot tone="ready" label={copy('Approved')} />
         ) : (
           <StudioButton
-              variant="primary"
+            variant="primary"
             disabled={isApproving || isSavingVersion || isBlank}
             onClick={() => void draft.approve()}
           >
