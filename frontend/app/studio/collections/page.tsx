@@ -72,7 +72,7 @@ export function CollectionsPage() {
               )}
               cta={
                 !isCreating && (
-                  <StudioEmptyStateCta tone="collection" onClick={() => setCreating(true)}>
+                  <StudioEmptyStateCta tone="collection" spaced={false} onClick={() => setCreating(true)}>
                     {copy('New collection')}
                   </StudioEmptyStateCta>
                 )

@@ -13,6 +13,7 @@ import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { RefreshButton } from '@/frontend/components/ui/refresh-button'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   countInboxItemsByType,
@@ -104,20 +105,17 @@ export function InboxPage() {
                 <div className="flex flex-wrap justify-center gap-2">
                   <StudioEmptyStateCta
                     tone="inbox"
+                    spaced={false}
                     icon={<Sparkles />}
                     disabled={userId === ''}
                     onClick={() => menus.current?.openGenerateMenu()}
                   >
                     {copy('Generate')}
                   </StudioEmptyStateCta>
-                  <StudioEmptyStateCta
-                    tone="inbox"
-                    icon={<Upload />}
-                    disabled={isUploading}
-                    onClick={() => menus.current?.openUploadMenu()}
-                  >
+                  <StudioButton disabled={isUploading} onClick={() => menus.current?.openUploadMenu()}>
+                    <Upload aria-hidden />
                     {copy('Upload')}
-                  </StudioEmptyStateCta>
+                  </StudioButton>
                 </div>
               }
             />

@@ -62,7 +62,7 @@ export function FeedbackTicketEditor({ ticket }: { ticket: FeedbackTicket }) {
     <article className="flex flex-col gap-5 text-ui-13">
       <header className="flex flex-col gap-1 wrap-anywhere text-ink-2">
         <p className="text-ui-12">{ticketLabels(ticket)}</p>
-        <h3 className="text-ui-18 text-ink">{ticket.title}</h3>
+        <h3 className="text-ui-15 text-ink">{ticket.title}</h3>
         <p className="text-ui-12">
           {ticket.user_email} · {formatAdminDateTime(ticket.created_at)}
         </p>

@@ -1,3 +1,4 @@
+import { ChartColumn } from 'lucide-react'
 import { useRef } from 'react'
 import { cardClass } from '@/frontend/components/ui/card'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
@@ -47,7 +48,12 @@ export function HistoryList({ history, onOpenPictures }: HistoryListProps) {
         isEmpty={!loaded || rows.length === 0}
         failed={missing ?? (errorText(query.error) || copy('Failed to load generations.'))}
         incomplete={missing}
-        empty={<StudioEmptyState label={copy('No entries found for the selected filters.')} />}
+        empty={
+          <StudioEmptyState
+            icon={<ChartColumn />}
+            label={copy('No entries found for the selected filters.')}
+          />
+        }
       >
         <ul className={cn(cardClass, 'divide-y divide-hairline overflow-hidden')}>
           {rows.map((row) =>

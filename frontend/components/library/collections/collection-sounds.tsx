@@ -1,10 +1,12 @@
 import { AudioLines, X } from 'lucide-react'
+import { useId } from 'react'
 import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite-toggle-button'
 import { MediaStatusBadge } from '@/frontend/components/media/tiles/media-badges'
 import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
 import { cardClass } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { describeAsset } from '@/frontend/lib/media/describe-asset'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { mediaBadgeWord } from '@/frontend/lib/media/media-choices'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -34,7 +36,8 @@ export function CollectionSounds({
 }
 
 function SoundRow({ sound, onOpen, onRemove, onToggleFavorite }: BoardActions & { sound: MediaAsset }) {
-  const copy = useStudioCopy()
+  const { copy, language } = useLanguage()
+  const nameId = useId()
   return (
     <div
       className={cn(
@@ -44,6 +47,7 @@ function SoundRow({ sound, onOpen, onRemove, onToggleFavorite }: BoardActions & 
     >
       <button
         type="button"
+        aria-describedby={nameId}
         onClick={() => onOpen(sound)}
         className="flex h-full min-w-0 flex-1 items-center gap-3 rounded-[inherit] pl-3 text-left focus-visible:-outline-offset-4"
       >
@@ -59,8 +63,12 @@ function SoundRow({ sound, onOpen, onRemove, onToggleFavorite }: BoardActions & 
           )}
         </span>
       </button>
+      <span id={nameId} hidden>
+        {describeAsset(sound, language)}
+      </span>
       <FavoriteToggleButton
         revealOnHover
+        describedBy={nameId}
         isFavorite={sound.favorite}
         onToggle={() => onToggleFavorite(sound)}
       />
@@ -70,6 +78,7 @@ function SoundRow({ sound, onOpen, onRemove, onToggleFavorite }: BoardActions & 
         iconOnly
         title={copy('Remove')}
         aria-label={copy('Remove')}
+        aria-describedby={nameId}
         onClick={() => onRemove(sound)}
         className="focus-visible:opacity-100 [@media(hover:hover)]:not-group-hover:not-focus-visible:opacity-0"
       >

@@ -86,7 +86,12 @@ export function EntityProjectShelf({
             label={copy(empty, entityName || copy(nameless[entityLabel]))}
             hint={emptyHint}
             cta={
-              <StudioEmptyStateCta tone={shelf} showIcon={false} href={universeTabHref(universeId, tab)}>
+              <StudioEmptyStateCta
+                tone={shelf}
+                spaced={false}
+                showIcon={false}
+                href={universeTabHref(universeId, tab)}
+              >
                 {copy(browse)}
               </StudioEmptyStateCta>
             }
