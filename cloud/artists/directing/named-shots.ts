@@ -1,4 +1,4 @@
-import { findEvery, findFirst, plainText, type Vocabulary } from '../pictures/words/find-words'
+import { findAll, findEvery, findFirst, plainText, type Vocabulary } from '../pictures/words/find-words'
 import { isSmallWord } from '../pictures/words/languages'
 import { numberOf } from '../texts/amounts'
 import type { ShownShot } from './planned-shot'
@@ -104,15 +104,39 @@ export function wishedPlace(said: string) {
 
 export const speaksOfAll = (said: string) => findFirst(everyone, said) !== undefined
 
+const counted = new RegExp(`^ (\\S+) ${shotWord}`)
+
+/** "The first shot", "the last two shots" */
 export function atPlace(said: string, shots: readonly ShownShot[]): string[] {
-  const ordinal = new RegExp(shotWord).test(said) ? findFirst(places, said) : undefined
-  if (ordinal !== 'first' && ordinal !== 'last') return []
-  return [shots.at(ordinal === 'first' ? 0 : -1)?.proposal_shot_id ?? []].flat()
+  const [place] = new RegExp(shotWord).test(said) ? findAll(places, said) : []
+  if (place?.meaning !== 'first' && place?.meaning !== 'last') return []
+  const count = numberOf(counted.exec(said.slice(place.end))?.[1] ?? '') ?? 1
+  const meant = place.meaning === 'first' ? shots.slice(0, count) : shots.slice(-count)
+  return meant.map(({ proposal_shot_id: id }) => id)
+}
+
+export const exceptions =
+  /(?<![a-z])(?:except|apart from|other than|but|ausser|bis auf|sauf|excepte|excepto|salvo|tranne|eccetto|exceto)(?![a-z])|以外/
+
+const allAtEnd = new RegExp(`(?:all|everything|${shotWord}) $`)
+
+/** "Everything but shot 1", "all shots except the last" */
+function allBut(said: string, shots: readonly ShownShot[]): string[] | undefined {
+  const [before = '', behind = ''] = said.split(exceptions)
+  if (!behind || !speaksOfAll(before)) return undefined
+  const isNamed = new RegExp(shotWord).test(behind)
+  const { ids: left } = meantBy(isNamed ? behind : `${behind.replace(/[.!?]+$/, '')} shot`, shots)
+  // "Make all shots darker but handheld"
+  const isFurther = left.length === 0 && / but /.test(said) && !allAtEnd.test(before)
+  if (isFurther) return undefined
+  return left.length === 0 ? [] : shots.flatMap(({ proposal_shot_id: id }) => (left.includes(id) ? [] : id))
 }
 
 export function meantBy(said: string, shots: readonly ShownShot[]): Meant {
   // Half of "Remove shots 2 and 9" is no wish of anybody.
   if (numbersIn(said).some((number) => !shots[number - 1])) return meant([])
+  const others = allBut(said, shots)
+  if (others) return meant(others)
   const ids = listed(said, shots)
   if (ids.length > 0) return meant(ids)
   if (speaksOfAll(said)) return meant(shots.map(({ proposal_shot_id: id }) => id))

@@ -11,6 +11,7 @@ import { numberOf } from '../texts/amounts'
 import { verbSecond } from '../texts/instruction'
 import {
   atPlace,
+  exceptions,
   inDigits,
   isIdle,
   listed,
@@ -60,7 +61,7 @@ export interface ReadPart {
   wishes: PlanWish[]
 }
 
-const joints = /,?\s+(?:and|then|und|et|y|e)\s+|,\s+|、/gi
+const joints = /,?\s+(?:and|then|but|und|aber|et|mais|y|pero|e|ma|mas)\s+|,\s+|、/gi
 
 /** Reads what a person asks of the plan that they see. Numbers mean its shots, in its order. */
 export function readWishes(instruction: string, shots: readonly ShownShot[]): ReadWishes {
@@ -128,7 +129,8 @@ const additions = /,?\s+(?:with|mit|avec|con|com)\s+/gi
 function partByPart(words: string, wishes: PlanWish[], shots: readonly ShownShot[]): ReadPart[] {
   const set = wishes.flatMap((wish) => (wish.do === 'set' && !wish.to.direction ? wish.ids : []))
   const parts = words.split(new RegExp(`${joints.source}|${additions.source}`, 'i'))
-  if (set.length === 0 || parts.length === 1) return [{ words, wishes }]
+  const leavesSome = set.length < shots.length && speaksOfAll(plainText(words))
+  if (set.length === 0 || parts.length === 1 || leavesSome) return [{ words, wishes }]
   const { name } = meantBy(inDigits(plainText(words)), shots)
   const numbers = set.map((id) => shots.findIndex((shot) => shot.proposal_shot_id === id) + 1)
   const read = parts.flatMap((part) => {
@@ -297,9 +299,6 @@ function added(clause: string, said: string, shots: readonly ShownShot[]): PlanW
     },
   ]
 }
-
-const exceptions =
-  /(?<![a-z])(?:except|apart from|other than|but|ausser|bis auf|sauf|excepte|excepto|salvo|tranne|eccetto|exceto)(?![a-z])|以外/
 
 /**
  * The shots that a note is about, by number, place or title: "Shot 5 is dull", "All but the last shot". Without any, it is
