@@ -16,7 +16,7 @@ export function FrameFormatSelect({ value, onChange }: FrameFormatSelectProps) {
   const copy = useStudioCopy()
   const id = useId()
   return (
-    <div className="flex items-center gap-2 text-ui-12 [&_button]:h-7.5 [&_button]:w-auto [&_button]:rounded-full">
+    <div className="flex items-center gap-2 text-ui-12 [&_button]:h-7.5 [&_button]:w-auto [&_button]:rounded-full [&_button]:text-ui-13">
       <label htmlFor={id} className="text-ink-2 max-md:sr-only">
         {copy('Frame format')}
       </label>
