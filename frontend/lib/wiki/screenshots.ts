@@ -71,7 +71,7 @@ export const wikiFigures: readonly Figure[] = [
     'room',
     'gaussian-splats',
     'A place that you can walk through',
-    'A street as a 3D set with the tools to move through it',
+    'A room as a 3D set with the tools to move through it',
     'Move with the keys or by dragging, then keep the views that you want to use.',
   ],
   [
@@ -113,7 +113,7 @@ export const wikiFigures: readonly Figure[] = [
     'manga-reader-example',
     'tutorial-manga',
     'The finished page in the reader',
-    'A lettered manga page as its readers see it',
+    'A lettered page as its readers see it',
     'The reader shows the pages as they will be in the PDF.',
   ],
   [
@@ -253,7 +253,7 @@ export const wikiFigures: readonly Figure[] = [
     'manga-editor-example',
     'tutorial-manga',
     'A page in the editor',
-    'The page editor with a manga page, its list of pages, and its tools',
+    'The page editor with a drawn page, the list of pages, and the tools',
     'Pages stand at the left. What is selected on the page can be changed at the right.',
   ],
 ]
