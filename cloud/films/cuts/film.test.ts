@@ -156,7 +156,7 @@ test('clips are assembled in their order and true lengths, or not at all', async
   const { ask, movie, approve } = await newTestFilm(send, { Dawn: ['Gate?'] })
   const [long, short] = [await approve('Gate?', 'two-of-her.mp4'), await approve('Gate?')]
   const assemble = (...media_urls: string[]) =>
-    send('POST', `${movie}/cuts/assemble`, { name: 'Dawn — Sequence', media_urls })
+    send('POST', `${movie}/cuts/assemble`, { name: 'Dawn — Sequence', media_urls, idempotency_key: 'k' })
   await ask('POST', `${movie}/cuts`, { id: randomUUID(), name: 'Older', data })
 
   expect(await assemble(long.url, '/videos/gone.mp4')).toMatchObject({
@@ -164,6 +164,8 @@ test('clips are assembled in their order and true lengths, or not at all', async
     body: { success: false, message: 'One of the clips is gone. Nothing was assembled.' },
   })
   const { body } = await assemble(long.url, short.url, long.url)
+  // The answer was lost on the way.
+  expect((await assemble(long.url, short.url, long.url)).body.data.id).toBe(body.data.id)
   const [latest, ...others] = await ask<CutSummary[]>('GET', `${movie}/cuts`)
   expect(latest).toMatchObject({ id: body.data.id, name: 'Dawn — Sequence', duration: 21 })
   expect(others.map(({ name }) => name)).toEqual(['Older'])

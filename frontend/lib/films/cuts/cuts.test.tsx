@@ -3,6 +3,7 @@ import { QueryClient } from '@tanstack/react-query'
 import { waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
+import { useAssembleCut } from './use-assemble-cut'
 import { useCuts, useDeleteCut } from './use-cuts'
 import { useDeleteFinalCut, useFinalCuts } from './use-final-cuts'
 
@@ -55,4 +56,20 @@ test('a failed list says what the service said; signed out, nothing is sent', as
   const removal = hook(useDeleteCut).current.mutateAsync({ universeId: 'u', projectId: 'p', cutId: 'c' })
   await expect(removal).rejects.toThrow('Please sign in to delete a cut')
   expect(service).not.toHaveBeenCalled()
+})
+
+test('whoever assembles a Cut again because the answer was lost gets the one that was made', async () => {
+  const keys: unknown[] = []
+  service.mockImplementation(async (_address, init) => {
+    keys.push(JSON.parse(String(init?.body)).idempotency_key)
+    if (keys.length === 1) throw new TypeError('Failed to fetch')
+    return Response.json({ success: true, data: { id: 'c' } })
+  })
+  const clips = { universeId: 'u', projectId: 'p', name: 'Dawn', mediaUrls: ['/videos/a.mp4'] }
+  const assemble = () => hook(() => useAssembleCut('movie')).current.mutateAsync(clips)
+  await expect(assemble()).rejects.toThrow()
+  await assemble()
+  await assemble()
+  expect(keys[1]).toBe(keys[0])
+  expect(keys[2]).not.toBe(keys[0])
 })

@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { orderOnce } from '@/frontend/lib/making/generations/order-once'
 import type { Shelf } from '@/frontend/lib/records/shelves'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { type FilmProject, useFilmService } from './use-film-service'
@@ -29,11 +30,15 @@ export function useAssembleCut(shelf?: Shelf) {
   return useMutation({
     async mutationFn({ name, mediaUrls, fps, width, height, aspectRatio, ...project }: AssembledCut) {
       requireSignedIn('assemble a cut')
-      const answer = await changeRecord<Answer>(`${listPath(project)}/assemble`, {
-        method: 'POST',
-        body: { name, media_urls: mediaUrls, fps, width, height, aspect_ratio: aspectRatio },
-        failure: saidIn(['message'], failure),
-      })
+      const path = `${listPath(project)}/assemble`
+      const order = { name, media_urls: mediaUrls, fps, width, height, aspect_ratio: aspectRatio }
+      const answer = await orderOnce([path, order], (key) =>
+        changeRecord<Answer>(path, {
+          method: 'POST',
+          body: { ...order, idempotency_key: key },
+          failure: saidIn(['message'], failure),
+        }),
+      )
       if (!answer.success) throw new Error(answer.message || failure)
       return answer
     },
