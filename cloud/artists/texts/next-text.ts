@@ -16,6 +16,7 @@ import { inSentences } from './sentences'
 import { shortened } from './shortening'
 import { tellerOf } from './teller'
 import type { TextTask } from './text-task'
+import { tellsHow } from './wished-deeds'
 import type { WrittenWork } from './written-work'
 
 /** Writes on a scene or a chapter, or changes it. */
@@ -44,7 +45,8 @@ export function nextText(work: WrittenWork, task: TextTask): string {
   if (text && !isUnderstood) throw cannot()
 
   if (isScript) {
-    if (text && sentencesOf(typed).some(isOfKnownShots)) throw cannot()
+    const isForPanels = (sentence: string) => isOfKnownShots(sentence) || (!isTold && tellsHow(sentence))
+    if (text && sentencesOf(typed).some(isForPanels)) throw cannot()
     const isOnlyEdit =
       edit && edit.change !== 'continue' && edit.change !== 'longer' && edit.change !== 'shorter'
     const teller = tellerOf(cast, random, text)

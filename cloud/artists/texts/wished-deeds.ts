@@ -19,3 +19,17 @@ export function isDeedOfOne(words: string): boolean {
     ) ?? []
   return isSomebody(who) && isDoneByOthers(verb)
 }
+
+const everybody =
+  /^(?:(?:every(?:body|one)|nobody|no one|they all|all of them|alle|niemand|tou(?:t le monde|te?s)|personne|tod[oa]s|todo el mundo|nadie|tutti|nessuno|ninguém) (?<deed>\p{L}+)(?<manner>(?: .*\p{L}ly| (?!home|out|away|in|up)\p{L}+)?)|(?:全員|みんな|誰も)\p{L}{1,9})[.!。]?$/iu
+const byDegree =
+  /(?<!\p{L})(?:too (?!late|early|far|soon)|zu |trop |demasiado |troppo |more (?=\p{L}+ly)|(?:is|are|looks?|sounds?|feels?) (?:more |less |(?=\p{L}+er[.!]?$)))\p{L}+[.!]?$|^(?:slow|fast|quiet|loud|soft|dark|bright|sad|funni|calm|short|tens|warm|cold)er(?:,? please)?[.!]?$|(?<!\p{L})should be(?!\p{L})/iu
+const ofScript =
+  /^the (?:\p{L}+ )?(?:beginning|opening|ending|end|half|pac(?:e|ing)|tone|mood|dialogue|dialog|lines|script|scene|panels?|shots?|story|plot|title) (?:is|are|feels?|sounds?|seems?|reads?|drags?|needs?|lacks?)(?!\p{L})|^(?:everything happens|all of it|it all)(?!\p{L})/iu
+
+/** Whether a sentence says how a script is to be told, and nothing that happens: "Everybody whispers", "Tove walks too fast". */
+export function tellsHow(sentence: string): boolean {
+  const { deed = '', manner = '' } = everybody.exec(sentence)?.groups ?? {}
+  const isEvent = isDoneByOthers(deed) && !manner
+  return (everybody.test(sentence) && !isEvent) || byDegree.test(sentence) || ofScript.test(sentence)
+}
