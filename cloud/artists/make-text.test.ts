@@ -258,13 +258,21 @@ test('says so where it can’t do what was asked', () => {
     'Use the past tense',
   ])
     expect(() => write(selected('The lamp burns.', wish))).toThrow('can’t do that')
-  for (const wish of ['I like it.', 'No lamps.', 'Don’t show the lamp'])
+  for (const wish of [
+    'I like it.',
+    'No lamps.',
+    'Don’t show the lamp',
+    'Everybody whispers',
+    'Milo läuft zu schnell',
+  ])
     expect(() => write(work('Scene', wish, panels))).toThrow('can’t do that')
 })
 
 test.each([
   ['Write a letter of complaint to the landlord', false],
   ['Draft a contract for a flat', false],
+  ['Tell a joke', false],
+  ['Gib mir das Wetter', false],
   ['Create an invoice', false],
   ['What is the capital of France', false],
   ['Translate this into French: The lamp burns.', false],

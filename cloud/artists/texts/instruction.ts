@@ -42,7 +42,10 @@ export function readWish(wish: string, language: LanguageCode): Wish {
   }
   let asksOnly = false
   for (const sentence of sentencesOf(wish)) {
-    const asked = askedFor(withoutAudience(sentence).replace(tone, ''), language, !wish.includes(sentence))
+    const isOther = isOtherTask(sentence)
+    const asked = isOther
+      ? undefined
+      : askedFor(withoutAudience(sentence).replace(tone, ''), language, !wish.includes(sentence))
     if (asked) {
       read.isRequest = true
       read.language = asked.language
@@ -51,7 +54,7 @@ export function readWish(wish: string, language: LanguageCode): Wish {
       read.isBeyond ||= asked.isBeyond ?? false
       if (asked.event) read.events.push(asked.event)
       else read.topic ??= asked.topic
-    } else if (isOtherTask(sentence)) {
+    } else if (isOther) {
       read.isBeyond = true
     } else if (isQuestion(sentence)) {
       read.isRequest = true

@@ -11,13 +11,13 @@ const politely = Object.values(instructionWords)
 
 /** Work with words that tells no story. What is only done to a text that stands there already is an edit. */
 const tasks = new RegExp(
-  `^(?:(?:${politely}),? )*(?:translate|calculate|compute|solve|convert|summari[sz]e|proofread|recommend|remind me|übersetze?|berechne|löse|fasse? .* zusammen|empfiehl|erinnere? mich|tradui[st]|traduisez|calcule[rz]?|résous|résume[rz]?|recommande[rz]?|rappelle-moi|traduc[ei]|traduza?|calcula|resuelve|resolva|resum[ae]|recomienda|recomende|recuérdame|calcola|risolvi|riassumi|consigliami|ricordami|help me with|hilf mir (?:bei|mit)|aide-moi|ayúdame|plan my)[ :]|(?:翻訳|計算|要約)して|訳して`,
+  `^(?:(?:${politely}),? )*(?:translate|calculate|compute|solve|convert|summari[sz]e|proofread|recommend|remind me|übersetze?|berechne|löse|fasse? .* zusammen|empfiehl|erinnere? mich|tradui[st]|traduisez|calcule[rz]?|résous|résume[rz]?|recommande[rz]?|rappelle-moi|traduc[ei]|traduza?|calcula|resuelve|resolva|resum[ae]|recomienda|recomende|recuérdame|calcola|risolvi|riassumi|consigliami|ricordami|help me with|hilf mir (?:bei|mit)|aide-moi|ayúdame|plan my|(?:book|order|buy|play)(?= (?:me|us|an?|some) )|(?:(?:tell|show|teach) me |explain )?how to|(?:sag|zeig) mir,? wie man|(?:dis|montre)-moi comment|(?:dime|enséñame) cómo|(?:dimmi|mostrami) come|me (?:diga|ensine) como)[ :]|(?:翻訳|計算|要約)して|訳して`,
   'iu',
 )
 
 /** "What is the capital of France". "What a lamp remembers" is a subject, and so is "What is left of the mill". */
 const questions =
-  /^[^:“”"«»„「]*[?？]$|^(?:(?:[Ww]hat|[Ww]ho|[Ww]here|[Ww]hen|[Ww]hy|[Ww]hich|[Hh]ow)(?: \p{Ll}+)? (?:is|are|was|were|do|does|did|can|could|should|would|will|has|have) (?:the|an?|my|your|his|her|their|this|that|it|you|he|she|we|they|there|\p{Lu}\p{L}*)|(?:[Ww]as|[Ww]er|[Ww]o|[Ww]ann|[Ww]arum|[Ww]ie) (?:ist|sind|war|waren|heißt|hat|haben|kann) (?:der|die|das|eine?|\p{Lu}\p{L}*)|[Qq]uel(?:le)?s? (?:est|sont)|[Cc]uál(?:es)? (?:es|son)|[Qq]ual (?:è|é)|[Qq]uali sono) /u
+  /^[^:“”"«»„「]*[?？]$|^(?:(?:[Ww]hat|[Ww]ho|[Ww]here|[Ww]hen|[Ww]hy|[Ww]hich|[Hh]ow)(?:['’]s|(?: \p{Ll}+)? (?:is|are|was|were|do|does|did|can|could|should|would|will|has|have)) (?:the|an?|my|your|his|her|their|this|that|it|you|he|she|we|they|there|\p{Lu}\p{L}*)|(?:[Ww]as|[Ww]er|[Ww]o|[Ww]ann|[Ww]arum|[Ww]ie) (?:ist|sind|war|waren|heißt|hat|haben|kann) (?:der|die|das|eine?|\p{Lu}\p{L}*)|[Qq]uel(?:le)?s? (?:est|sont)|[Cc]uál(?:es)? (?:es|son)|[Qq]ual (?:è|é)|[Qq]uali sono) /u
 
 const writing =
   /^(?:write|draft|compose|schreib|verfass|entwirf|écri|rédige|escrib|escríb|redact|scriv|redigi|escrev|redij|書いて)/iu
@@ -40,6 +40,14 @@ const moments = patternOf(
   ].join('|'),
 )
 
+const telling =
+  /^(?:tell|give|show|erzähl|gib|sag|zeig|raconte|donne|dis|cuenta|cuéntame|dame|dime|racconta|dammi|dimmi|conte|me dê|dê)/iu
+
+/** What people ask somebody who knows the day, or is funny: "Tell a joke", "Give me the weather". */
+const small = patternOf(
+  'jokes?.|puns?.|riddles?.|weather|forecast|news(?! ?(?:report|article|paper))|time.|date.|advice|witz|ratsel|wetter|nachrichten|uhrzeit|datum|blagues?.|devinettes?.|meteo|actualites|heure.|chistes?.|adivinanzas?.|clima.|noticias|hora.|barzellett|indovinell|notizie|piadas?.|adivinhas?.|previsao',
+)
+
 const ofNobody =
   /^(?:(?:me|us|mir|uns|moi|nous) )?(?:my|our|some|eine?[nr]?|mein\p{L}*|unser\p{L}*|une?|mon|ma|mes|notre|des|un[oa]?|un['’]|mi|mio|mia|uma?|meu|minha) ?(.+)/iu
 const ofNobodyInEnglish = /^(?:(?:me|us) )?(?:an?|my|our|some) (.+)/i
@@ -57,6 +65,7 @@ export function isOtherText(verb: string, object: string, language: LanguageCode
     / (?:to|for|about|from|with|between|that|which|who|where|as|an de[mnr]|für|über|von|mit|zwischen|als|pour|sur|avec|entre|comme|para|sobre|con|como|per|su|come|com|del?|di|do|à) |, /u,
   )
   const said = plainText(what)
+  if (telling.test(verb) && small.test(said)) return true
   if (papers.test(said)) return writing.test(verb) || making.test(verb)
   const article = { en: ofNobodyInEnglish, ja: /./u }[language as string] ?? ofNobody
   if (!writing.test(verb) || !article.test(what)) return false
