@@ -22,6 +22,8 @@ test.each<[wish: string, shown: string, light?: string]>([
   ['La lampe brûle encore, pour personne', '1 lantern'],
   ['a blue teapot', '1 blue teapot'],
   ['A geisha walks by', '1 person walks'],
+  ['A referee whistles', '1 person'],
+  ['A kettle whistles', '1 teapot'],
   ['A sleepy morning', ''],
   ['apple trees in spring', '3 greatTree', 'day'],
   ['the crown of an old tree', '1 greatTree'],

@@ -1,4 +1,5 @@
-import { isSmallWord, type Language, languagesOf } from './languages'
+import { patternOf } from './find-words'
+import { isSmallWord, type Language, languages, languagesOf } from './languages'
 import type { Place } from './phrases'
 
 /** "A 5-year-old", which plain texts call "a 5years", is somebody too. */
@@ -19,7 +20,21 @@ const endings: Record<Language, RegExp> = {
 /** "Repairs a lamp", "fixing a lamp" and "repariert eine Lampe" say what somebody does. Elsewhere, any word may. */
 const deeds: Partial<Record<Language, RegExp>> = { en: /[^s]s$|ing$/, de: /..[^s]t$|end?$/ }
 
-/** What ends like a calling, and is nobody. */
+/** What only people do, so that nobody needs to be known for it: "a referee whistles". */
+const humanDeeds =
+  'whistle, whistling, shout, shouting, yell, yelling, whisper, whispering, laugh, laughing, cry, crying, weep, weeping, smile, smiling, read, reading, write, writing, talk, talking, speak, speaking, listen, listening, pray, praying, meditate, meditating, cook, cooking, knit, knitting, teach, teaching, sing, singing, cheer, cheering, clap, clapping, wave, waving, dance, dancing, kneel, kneeling, juggle, juggling, argue, arguing / pfeift, pfeifen., ruft, rufen., schreit, schreien., flüstert, flüstern., lacht, lachen., weint, weinen., lächelt, liest, lesen., schreibt, schreiben., spricht, sprechen., redet, reden., betet, beten., meditiert, kocht, kochen., strickt, singt, singen., jubelt, winkt, tanzt, tanzen., kniet, jongliert, streitet / siffle, sifflent, crie, crient, chuchote, rit, rient, pleure, sourit, lit., lisent, écrit., parle, parlent, prie, médite, cuisine, tricote, chante, chantent, applaudit, danse, dansent, jongle / silba, silban, pita, grita, gritan, susurra, ríe, ríen, llora, sonríe, lee, leen, escribe, habla, hablan, reza, medita, cocina, teje, canta, cantan, aplaude, baila, bailan / fischia, fischiano, grida, gridano, sussurra, ride, ridono, piange, sorride, legge, leggono, scrive, parla, parlano, prega, medita, cucina, canta, cantano, applaude, balla, ballano / apita, apitam, assobia, grita, gritam, sussurra, ri, riem, chora, sorri, lê, leem, escreve, fala, falam, reza, medita, cozinha, canta, cantam, aplaude, dança, dançam'
+
+const doers = Object.fromEntries(
+  languages.map((language) => [
+    language,
+    new RegExp(
+      `(?<![a-z'-])[a-z]{2,}?(s?)(?= (?:(?:is|are) )?(?:${patternOf(humanDeeds, [language]).source}))`,
+      'g',
+    ),
+  ]),
+) as Record<Language, RegExp>
+
+/** What ends like a calling or is told to sing and to read, and is nobody. */
 export const likeCallings: ReadonlySet<string> = new Set(
   `water paper summer winter september october november december weather dinner supper thunder powder leather silver
   copper butter pepper corner shoulder shelter finger counter container ladder locker drawer banner poster cover
@@ -41,6 +56,7 @@ export const likeCallings: ReadonlySet<string> = new Set(
   platter dumpster hamper bunker shower timber lumber ember amber cider oyster ginger clover juniper manor armor
   vector thermometer speedometer cruiser schooner cutter clipper bomber launcher harvester excavator bulldozer
   compressor grinder pointer conveyor holder wallpaper layer tier barrier terrier carrier frontier scooter barometer
+  nightingale lark thrush cuckoo cicada cricket sign signs note label plaque headline wind breeze voice flag shadow flame radio clock brook vent siren
   burner flyer ether choker trigger buzzer beeper pager tower opener fastener stopper sharpener dispenser humidifier
   conditioner liquor anger hunger number playlist checklist newsletter reminder header browser user order offer error
   tremor rumor tumor twist heist mist cluster kuhler anker bagger rasenmaher staubsauger scheinwerfer dampfer kutter
@@ -67,13 +83,14 @@ const within =
 
 /**
  * Nobody can list all callings. An unknown word that ends like one, and does something or is somewhere, is a person: "a
- * plumber fixes a pipe", "a florist in her shop".
+ * plumber fixes a pipe", "a florist in her shop". So is any that does what only people do.
  */
 export function unlistedPeople(text: string, listed: readonly Place[]) {
   const found = new Map<number, Place & { kind: 'role'; what: 'person'; singular: string }>()
   for (const { index: from, 0: sentence } of text.matchAll(/[^.;!?\n。]+/g)) {
     for (const language of languagesOf(sentence)) {
-      for (const { index, 0: word, 1: plural = '' } of sentence.matchAll(endings[language])) {
+      const words = [endings[language], doers[language]].flatMap((pattern) => [...sentence.matchAll(pattern)])
+      for (const { index, 0: word, 1: plural = '' } of words) {
         const [at, end] = [from + index, from + index + word.length]
         const singular = word.slice(0, word.length - plural.length)
         const isOther =
