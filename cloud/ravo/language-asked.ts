@@ -12,13 +12,15 @@ const readTexts = () =>
     languageOptions.map(async ([code]) => [code, (await textsOf(code)).join('\n').toLowerCase()] as const),
   )
 
-/** The only language that has most of these words. */
+/** The language that has most of these words; of several that aren't English, the one that has them more often. */
 function mostUsed(words: readonly string[], known: Texts): LanguageCode | undefined {
   const patterns = words.map((word) => new RegExp(`(?<!\\p{L})${word}`, 'u'))
   const counts = known.map(([, texts]) => patterns.filter((word) => word.test(texts)).length)
   const most = Math.max(...counts)
   const best = known.filter((_, at) => counts[at] === most)
-  return best.length === 1 ? best[0]?.[0] : undefined
+  if (best.length > 1 && best.some(([code]) => code === 'en')) return undefined
+  const uses = ([, texts]: Texts[number]) => texts.split(new RegExp(words.join('|'), 'u')).length
+  return best.length > 1 ? best.toSorted((one, other) => uses(other) - uses(one))[0]?.[0] : best[0]?.[0]
 }
 
 /**
@@ -30,13 +32,16 @@ export async function languageAsked(request: string): Promise<LanguageCode> {
   if (usual === 'ja') return usual
   known ??= readTexts()
   const texts = await known
-  const words =
-    request
-      .slice(0, 200)
-      .toLowerCase()
-      .match(/\p{L}+/gu) ?? []
+  const words = [
+    ...new Set(
+      request
+        .slice(0, 200)
+        .toLowerCase()
+        .match(/\p{L}+/gu),
+    ),
+  ]
   const whole = words.map((word) => `${word}(?!\\p{L})`)
-  // "Zeichne" stands nowhere, but "zeichnen" does.
-  const begun = words.filter((word) => word.length > 4).map((word) => word.slice(0, -1))
+  // "Zeichne" and "apague" stand nowhere, but "zeichnen" and "apagar" do.
+  const begun = words.filter((word) => word.length > 4).map((word) => word.replace(/(?:(?<=g)u)?.$/u, ''))
   return mostUsed(whole, texts) ?? mostUsed(begun, texts) ?? usual
 }

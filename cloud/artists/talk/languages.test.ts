@@ -8,6 +8,9 @@ test.each([
   ['Tove AldernとMilo Fennはいつも一緒。', 'ja'],
   ['「The Lamp」という本を読んだ。', 'ja'],
   ['La plage', 'fr'],
+  ['La lune', 'fr'],
+  ['La guerre', 'fr'],
+  ['La muerte', 'es'],
   ['La casa sul mare', 'it'],
   ['O velho porto', 'pt'],
 ])('the language of most of a text counts: %s', (text, language) => {

@@ -1,5 +1,6 @@
 import type { LanguageCode } from '@/frontend/lib/language/languages'
 import { patternOf, plainText } from '../pictures/words/find-words'
+import { hours, weathers } from '../pictures/words/light'
 import { landmarks, settings } from '../pictures/words/settings'
 import { animals, roles, things } from '../pictures/words/subjects'
 
@@ -76,10 +77,16 @@ function byNouns(possible: typeof all, text: string): LanguageCode | undefined {
     ([language]) => nouns.filter((words) => patternOf(words, [language]).test(plain)).length,
   )
   const most = Math.max(...counts)
-  return possible[counts.indexOf(most)]?.[0]
+  const isFrench = most === 0 && frenchNoun.test(text) && possible.some(([language]) => language === 'fr')
+  return isFrench ? 'fr' : possible[counts.indexOf(most)]?.[0]
 }
 const longestTitle = 80
-const nouns = [settings, landmarks, roles, animals, things].flatMap((one) => Object.values<string>(one))
+/** "La guerre" and "La voix", but "La muerte", "la notte" and "la voz". */
+const frenchNoun =
+  /(?<!\p{L})la (?!\p{L}*(?:ch|ll|orr|ev|(?<!po)rt|gr|av|nt|rn|dr|tt|[aou]c|on|er|ub)e(?!\p{L}))\p{L}+(?:e|[tx]|eur|son|ain)(?!\p{L})/iu
+const nouns = [settings, landmarks, roles, animals, things, hours, weathers].flatMap((one) =>
+  Object.values<string>(one),
+)
 
 /**
  * The words that tell what a text is about, cut so that "lamps" is "lamp", and without those of a name. Japanese,
