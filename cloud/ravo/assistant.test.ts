@@ -303,7 +303,11 @@ test('who has several universes means the one of which they speak', async () => 
     /^I created \[Thaw\]\S+ and \[Noon\]/,
   )
   expect(await say('Create a film called “Dusk in Saltmere” in Emberlane')).toContain('[Dusk in Saltmere]')
+  expect(await say('Create a film called Quarry with Mara and Oren in Saltmere')).toMatch(
+    /^I created \[Quarry\]\S+ I didn’t understand “Oren”\.$/,
+  )
   expect(await say('Was kannst du?')).toContain('nur Englisch')
+  expect(await say('Apague Milo')).toContain('inglês')
 })
 
 test('no message, however long or odd, keeps Ravo busy', async () => {

@@ -18,6 +18,7 @@ import { beginsList } from '../wishes/read-creation'
 import { politeEnd, politely, readWishes } from '../wishes/read-wishes'
 import { recordsToChange } from '../wishes/records-to-change'
 import { isWork, projectKindOf, type Wish, type WishedKind } from '../wishes/wish'
+import { withCast } from '../wishes/with-cast'
 import { castOfScene } from '../world/cast-of-scene'
 import { inWords } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
@@ -29,7 +30,10 @@ export const carryOutWishes: Rule = async (question, hands) => {
   const { store } = hands.call
   const read = wishesOf(question)
   const wishes = hands.decide(() =>
-    (read.length > 0 ? read : anotherOne(question, store)).map((wish) => withHome(wish, question, store)),
+    (read.length > 0 ? read : anotherOne(question, store)).flatMap((one) => {
+      const wish = withHome(one, question, store)
+      return withCast(wish, atHomeOf(wish, question, store), store)
+    }),
   )
   if (wishes.length === 0) {
     const isLeftOpen = question.former.at(-1)?.asksFor && leavesOpen(question.text)

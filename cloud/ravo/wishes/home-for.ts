@@ -7,15 +7,20 @@ import type { Question } from '../question'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
 import { article, projectKindOf, type Wish, type WishedKind } from './wish'
 
-/** "Thaw in Northmoor" is Thaw, and lies there. Quotation marks keep a title whole. */
+/** Quotation marks keep a title whole. */
+export const isQuoted = ({ name }: { name: string }, text: string): boolean =>
+  [`“${name}”`, `"${name}"`].some((title) => text.includes(title))
+
+/** "Thaw in Northmoor" is Thaw, and lies there. */
 export function withHome(wish: Wish, { text, universe }: Question, store: Store): Wish {
   if (wish.do !== 'create') return wish
-  const isQuoted = [`“${wish.name}”`, `"${wish.name}"`].some((title) => text.includes(title))
   const into = /^add\b/i.test(text) ? '(?:in|to)' : 'in'
   for (const { id, kind, name: home } of knownRecords(universe, store)) {
     if (kind !== 'universe' && kind !== projectKindOf(wish.kind)) continue
     const there = `${into} ${home.trim().replace(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`)}`
-    const name = isQuoted ? wish.name : wish.name.replace(new RegExp(`,?(?: set)? ${there}$`, 'iu'), '')
+    const name = isQuoted(wish, text)
+      ? wish.name
+      : wish.name.replace(new RegExp(`,?(?: set)? ${there}$`, 'iu'), '')
     const lore = wish.lore.replace(
       new RegExp(`^(?:set )?${there}[.,!]? ?|, (?:set )?${there}(?=[.,!])`, 'iu'),
       '',
