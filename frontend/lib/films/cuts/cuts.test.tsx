@@ -61,7 +61,7 @@ test('a failed list says what the service said; signed out, nothing is sent', as
 test('whoever assembles a Cut again because the answer was lost gets the one that was made', async () => {
   const keys: unknown[] = []
   service.mockImplementation(async (_address, init) => {
-    keys.push(JSON.parse(String(init?.body)).idempotency_key)
+    keys.push(JSON.parse(init?.body as string).idempotency_key)
     if (keys.length === 1) throw new TypeError('Failed to fetch')
     return Response.json({ success: true, data: { id: 'c' } })
   })
