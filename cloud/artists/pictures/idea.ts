@@ -129,6 +129,12 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     return (found.length > 0 ? found : findAll(vocabulary, told)).map(({ meaning }) => meaning)
   }
 
+  /** "Beside the castle" is the place's own, in its colour. */
+  const inOwnColour = (noun: ToldNoun) => {
+    const told = describe(noun, said, nouns)
+    return { ...told, colour: told.colour ?? there.find(({ what }) => what === noun.what)?.colour }
+  }
+
   const framing = findFirst(framings, wish)
   const animals = [...new Set([...creatures.map(({ what }) => what), ...whatOf(named, 'animal')])]
   const wantedTouches = findAll(touches, said).map(({ meaning }) => meaning)
@@ -177,7 +183,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     landmarks,
     named: {
       ...(site?.lamps && { lantern: { what: 'lantern', count: 2, colour: site.lamps, at: wish.length } }),
-      ...Object.fromEntries(named.toReversed().map((noun) => [noun.what, describe(noun, said, nouns)])),
+      ...Object.fromEntries(named.toReversed().map((noun) => [noun.what, inOwnColour(noun)])),
       ...Object.fromEntries(creatures.map((creature) => [creature.what, creature])),
     },
     touches: found,

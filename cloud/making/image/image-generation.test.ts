@@ -1,4 +1,7 @@
+import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { shapesText } from '@/cloud/artists/pictures/references/kept-shapes'
+import type { Render } from '@/cloud/artists/pictures/render/scene'
 import { Refusal } from '@/cloud/records/refusal'
 import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 
@@ -101,4 +104,22 @@ test.each<[prompt: string, drawn: string | undefined]>([
     drawn ? { isNew: true, prompt: drawn, style: 'watercolour' } : { isNew: false, prompt },
   )
   expect((ordered as { style?: string }).style).toBe(drawn && 'watercolour')
+})
+
+test('a drawn picture that stands for nobody takes part in a new one, too', async () => {
+  const send = await cloud.signIn()
+  const universeId = (await send('POST', '/universes', { name: 'Arda' })).body.id as string
+  const [width, height] = [9, 6]
+  const all = new Float32Array(width * height).fill(1)
+  const shapes = await shapesText({ width, height, depth: all, subject: all } as unknown as Render)
+  const drawn = sharp({ create: { width, height, channels: 3, background: '#246' } }).withXmp(shapes)
+  const file = new File([Buffer.from(await drawn.png().toBuffer())], 'a.png', { type: 'image/png' })
+  const { url } = (
+    await send.upload('/upload', file, { entityType: 'universe', entityId: universeId, universeId })
+  ).body
+  const order = { model: 'google/nano-banana-3/edit', settings: { image_urls: [url] } }
+  await send('POST', '/ai/generate-image', { ...order, prompt: 'A woman feeds the gulls' })
+  expect(ordered).toMatchObject({ isNew: true, known: [{ id: url.slice(1) }] })
+  await send('POST', '/ai/generate-image', { ...order, prompt: 'Make the boat green' })
+  expect(ordered).toMatchObject({ isNew: false, known: [] })
 })

@@ -68,10 +68,11 @@ export const imageGeneration: Generator<ImageTask> = {
     const cast = castOfPanel(call, references)
     const isAskedFor = settings.shows_references === true || cast.length > 0
     const keys = references.map(({ key }) => key)
-    const withNames = isAskedFor || sentMask ? undefined : await wishWithReferences(call, keys, prompt)
-    const isNew = isAskedFor || withNames !== undefined
-    const described = withNames ?? `${wish ?? prompt}${placeOfCast(cast)}`
-    const known = await withSeenLooks(knownWorld(call, described), call)
+    const together = isAskedFor || sentMask ? undefined : await wishWithReferences(call, keys, prompt)
+    const isNew = isAskedFor || together !== undefined
+    const described = together?.prompt ?? `${wish ?? prompt}${placeOfCast(cast)}`
+    const world = await withSeenLooks(knownWorld(call, described), call)
+    const known = [...world, ...(together?.drawn ?? [])]
     const seed = sentSeed(settings.seed)
     const idea = readIdea(prompt, seed, 0, known)
     const isOfCharacter =

@@ -46,12 +46,12 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
     })),
   )
   const told = [request.prompt, await lookOf(call, settings.lora_url)].filter(Boolean).join('\n')
-  const withNames = await wishWithReferences(
+  const together = await wishWithReferences(
     call,
     references.filter((key) => !isFilm(key)),
     told,
   )
-  const prompt = withNames ?? told
+  const prompt = together?.prompt ?? told
   if (!prompt && shots.length === 0 && !firstFrame) throw new Refusal(422, 'Say what the clip should show.')
   const usualResolution = getVideoModelCapability(model).resolutions.find((name) => name !== '480P')
   const continued = sentText(settings.continues)
@@ -59,12 +59,10 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
     : undefined
   // Kling's clips have the shape of their frames, and its requests name another one all the same.
   const shape = firstFrame && model.startsWith('kling') ? 'auto' : aspectRatio
+  const world = knownWorld(call, [prompt, ...shots.map((shot) => shot.prompt)].join('\n'))
   return {
     prompt,
-    known: await withSeenLooks(
-      knownWorld(call, [prompt, ...shots.map((shot) => shot.prompt)].join('\n')),
-      call,
-    ),
+    known: [...(await withSeenLooks(world, call)), ...(together?.drawn ?? [])],
     seconds,
     ...clipSize(resolution || (usualResolution ?? ''), shape, firstFrame ?? continued),
     ...(shots.length > 0 && { shots }),
@@ -73,7 +71,7 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
     middleFrames: middleFrames.map(({ key }) => key),
     lastFrame: lastFrame?.key,
     references,
-    isNew: settings.shows_references === true || withNames !== undefined,
+    isNew: settings.shows_references === true || together !== undefined,
     style: styleOfWorld(call),
     sound: hasSound && !request.sound,
     soundtrack: hasSound && request.sound ? await ownSound(call, request.sound) : undefined,

@@ -23,6 +23,8 @@ export interface Who {
 /** Who could be anybody. */
 const anybody: ReadonlySet<Role> = new Set<Role>(['woman', 'man', 'person', 'child', 'elder'])
 
+const isAdult = /^(?:wo)?man$/
+
 interface Part extends Who {
   at: number
   end: number
@@ -103,6 +105,7 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
         : // "The boy Tobias"
           (!who.known && who.count === 1 && wish.slice(who.end, at) === ' ') ||
           (who.at > end &&
+            (!isAdult.test(who.callings[0]!) || couldBe(one, who.callings[0]!)) &&
             (isSame(wish.slice(end, who.at), ['captain'], who.callings[0]!) ||
               // "Ilse, a baker"
               isCallingOf({ callings: ['person'], end }, { ...who, what: who.callings[0]! }, wish, nouns) ||
