@@ -17,6 +17,7 @@ test.each<[told: string, facts: Partial<Known>]>([
     { age: '14', clothes: 'vierzehn, barfuss, ein blauer mantel mit zu vielen taschen' },
   ],
   ['A potter in a red apron.', { occupation: 'a potter', clothes: 'a potter in a red apron' }],
+  ['A girl of ten with a green coat.', { clothes: 'a girl of ten with a green coat' }],
   ['Eine Bäckerin mit blauer Schürze', { clothes: 'eine backerin mit blauer schurze' }],
   ['A detective who hunts a man in a black coat.', { clothes: '' }],
   ['Rex is a dog trainer.', { species: '', occupation: '' }],

@@ -58,9 +58,9 @@ const { scarf, trousers, cape, apron, tie, gloves, shoes } = featureWords
 const worn = [garmentWords, hatWords, { scarf, trousers, cape, apron, tie, gloves, shoes }]
 const namesClothes = (text: string) => worn.some((words) => findFirst<string>(words, text) !== undefined)
 
-/** "In a red apron", right behind whoever has it on. */
+/** "In a red apron", right behind whoever has it on, and behind their age. */
 const dressedIn =
-  /^ ?(?:(?:always|immer|toujours|siempre|sempre) )?(?:in|with|mit|en|avec|con|com|de)(?: [a-z'-]+){1,7}/
+  /^(?: (?:of|aged) [a-z\d]+)? ?(?:(?:always|immer|toujours|siempre|sempre) )?(?:in|with|mit|en|avec|con|com|de)(?: [a-z'-]+){1,7}/
 
 /** "She wears a blue coat", "Fourteen, barefoot, a blue coat", or "A potter in a red apron". */
 function isAboutClothes(sentence: string): boolean {
