@@ -14,8 +14,21 @@ const slugs = readdirSync(new URL('.', import.meta.url))
 /** All that a control can be called. The catalogue holds whatever the Studio says. */
 const controls = new Set([
   ...Object.keys(await loadCatalogue('de')),
-  ...Object.values(englishMessages).flatMap((texts) => Object.values(texts)),
+  ...Object.values(englishMessages).flatMap((texts) => Object.values<string>(texts)),
 ])
+
+/** "Approve {0}" and "{0} views": what is filled in is a control's name itself, or a number. */
+const patterns = [...controls]
+  .filter((text) => /\{\d\}/.test(text) && /[a-z]{3}/i.test(text))
+  .map((text) => new RegExp(`^${text.replace(/[.*+?^$()|[\]\\]/g, '\\$&').replace(/\{\d\}/g, '(.+)')}$`))
+const isControl = (name: string) =>
+  controls.has(name) ||
+  patterns.some((pattern) =>
+    pattern
+      .exec(name)
+      ?.slice(1)
+      .every((part) => controls.has(part) || +part >= 0),
+  )
 
 const each = (text: string, pattern: RegExp) => Array.from(text.matchAll(pattern), ([, found = '']) => found)
 
@@ -26,7 +39,7 @@ test.each(slugs)('the article “%s” names what is there', (slug) => {
   expect(known).toContain(slug)
   expect(reviewedAt).toMatch(/^\d{4}-\d\d-\d\d$/)
   expect({
-    controls: each(body, /\*\*(.+?)\*\*/g).filter((name) => !controls.has(name)),
+    controls: each(body, /\*\*(.+?)\*\*/g).filter((name) => !isControl(name)),
     links: each(body, /\]\(\/studio\/wiki\/([^)]*)\)/g).filter((other) => !known.has(other)),
     figures: each(body, /^<!-- screenshot: (.*) -->/gm).filter((id) => !figures.has(id)),
   }).toEqual({ controls: [], links: [], figures: [] })
