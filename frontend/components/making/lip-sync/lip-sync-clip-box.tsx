@@ -1,4 +1,11 @@
-import { type DragEvent, memo, type MouseEvent, type PointerEvent } from 'react'
+import {
+  type ComponentProps,
+  type DragEvent,
+  type KeyboardEvent,
+  memo,
+  type MouseEvent,
+  type PointerEvent,
+} from 'react'
 import { useClipWaveform } from '@/frontend/components/media/timelines/use-clip-waveform'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -9,6 +16,12 @@ import { cn } from '@/frontend/lib/styling/cn'
 /** What can be done with clips; the same functions at every drawing. */
 export interface ClipHandlers {
   onPress: (event: PointerEvent, kind: ClipDrag['kind'], clip: LipSyncClip, trackId: string) => void
+  onKey: (
+    event: KeyboardEvent<HTMLElement>,
+    kind: ClipDrag['kind'],
+    clip: LipSyncClip,
+    trackId: string,
+  ) => void
   onSelect: (clipId: string, isAdded: boolean) => void
   onMenu: (event: MouseEvent, trackId: string, clipId?: string) => void
   onLengthKnown: (audioUrl: string, length: number) => void
@@ -45,6 +58,7 @@ export const LipSyncClipBox = memo(function LipSyncClipBox({
   const label = `${copy('Audio')} ${duration.toFixed(1)}s`
   return (
     <div
+      onContextMenu={(event) => handlers.onMenu(event, trackId, id)}
       style={{
         left: clip.startTime * zoom,
         width: Math.max(duration * zoom, duration < 0.5 ? 20 : widestMinimum),
@@ -63,7 +77,7 @@ export const LipSyncClipBox = memo(function LipSyncClipBox({
         onPointerDown={(event) => handlers.onPress(event, 'move', clip, trackId)}
         // The click that follows a press comes too late to select; one of the keyboard counts no presses.
         onClick={(event) => event.detail === 0 && handlers.onSelect(id, event.shiftKey)}
-        onContextMenu={(event) => handlers.onMenu(event, trackId, id)}
+        onKeyDown={(event) => handlers.onKey(event, 'move', clip, trackId)}
         className={cn(
           'relative block size-full cursor-grab touch-none overflow-hidden rounded-[8px] border text-left select-none active:cursor-grabbing',
           'border-(--face)/45 bg-[color-mix(in_srgb,var(--face)_18%,var(--color-surface-1))]',
@@ -78,12 +92,16 @@ export const LipSyncClipBox = memo(function LipSyncClipBox({
       <TrimHandle
         side="left-0"
         title={copy('Drag to trim start of clip')}
+        isReached={isSelected}
         onPointerDown={(event) => handlers.onPress(event, 'trimStart', clip, trackId)}
+        onKeyDown={(event) => handlers.onKey(event, 'trimStart', clip, trackId)}
       />
       <TrimHandle
         side="right-0"
         title={copy('Drag to trim end of clip')}
+        isReached={isSelected}
         onPointerDown={(event) => handlers.onPress(event, 'trimEnd', clip, trackId)}
+        onKeyDown={(event) => handlers.onKey(event, 'trimEnd', clip, trackId)}
       />
     </div>
   )
@@ -118,24 +136,26 @@ function ClipBody({ waveform, duration }: { waveform: number[] | null | undefine
 
 function TrimHandle({
   side,
-  title,
-  onPointerDown,
-}: {
+  isReached,
+  ...attributes
+}: ComponentProps<'button'> & {
   side: string
-  title: string
-  onPointerDown: (event: React.PointerEvent) => void
+  /** By Tab, which would otherwise stop three times at each clip. */
+  isReached: boolean
 }) {
   return (
-    <span
-      title={title}
-      onPointerDown={onPointerDown}
+    <button
+      type="button"
+      tabIndex={isReached ? 0 : -1}
+      aria-label={attributes.title}
+      {...attributes}
       className={cn(
-        'absolute inset-y-0 grid w-2.5 cursor-ew-resize touch-none place-items-center opacity-0 transition-opacity group-hover/clip:opacity-100 motion-reduce:transition-none',
+        'absolute inset-y-0 grid w-2.5 cursor-ew-resize touch-none place-items-center opacity-0 transition-opacity group-hover/clip:opacity-100 focus-visible:opacity-100 motion-reduce:transition-none',
         '[@media(hover:none)]:opacity-100',
         side,
       )}
     >
       <span className="h-6 w-1 rounded-full bg-ink" />
-    </span>
+    </button>
   )
 }

@@ -59,6 +59,7 @@ export function LipSyncTimeline(timeline: LipSyncTimelineProps) {
       if (kind === 'move') clips.select(clip.id, event.shiftKey)
       drag.begin(event, kind, clip, trackId)
     },
+    onKey: drag.followKeys,
     onSelect: clips.select,
     onMenu(event, trackId, clipId) {
       event.preventDefault()

@@ -26,13 +26,14 @@ export function LipSyncTrackHeaders({
       {tracks.map(({ id, faceId, clips }) => {
         const isMuted = mutedTrackIds.has(id)
         const muteLabel = copy(isMuted ? 'Unmute track' : 'Mute track')
+        const nameId = `face-${id}`
         return (
           <div
             key={id}
             className={cn('flex items-center gap-1 border-b border-hairline pr-1 pl-3', trackRowHeight)}
           >
             <div className="min-w-0 flex-1">
-              <p className="flex items-center gap-2 text-ui-13 font-medium whitespace-nowrap">
+              <p id={nameId} className="flex items-center gap-2 text-ui-13 font-medium whitespace-nowrap">
                 <span className="size-2 shrink-0 rounded-full" style={{ background: faceColor(faceId) }} />
                 {copy('Face {0}', faceId)}
               </p>
@@ -46,6 +47,7 @@ export function LipSyncTrackHeaders({
                 size="sm"
                 iconOnly
                 aria-label={muteLabel}
+                aria-describedby={nameId}
                 onClick={() => onToggleTrackMute(id)}
               >
                 {isMuted ? <VolumeX aria-hidden /> : <Volume2 aria-hidden />}

@@ -1,6 +1,8 @@
-import { type PointerEvent, useEffect, useMemo, useRef, useState } from 'react'
+import { type KeyboardEvent, type PointerEvent, useEffect, useMemo, useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { scrollAtEdges } from '@/frontend/components/media/timelines/scroll-at-edges'
-import { type ClipDrag, dragClip } from '@/frontend/lib/making/lip-sync/edit-clips'
+import { followArrowKeys } from '@/frontend/components/ui/follow-arrow-keys'
+import { type ClipDrag, dragClip, stepClip } from '@/frontend/lib/making/lip-sync/edit-clips'
 import type { LipSyncClip, LipSyncTracks } from '@/frontend/lib/making/lip-sync/lip-sync-tracks'
 
 /** Pixels that a press may tremble before it counts as a drag. */
@@ -21,8 +23,8 @@ interface ClipDragOptions {
 }
 
 /**
- * Moves and trims clips with the pointer. Until it is let go the tracks are only shown as they would become, so that
- * whatever else changes meanwhile isn't lost.
+ * Moves and trims clips with the pointer or the arrow keys. Until the pointer is let go the tracks are only shown as
+ * they would become, so that whatever else changes meanwhile isn't lost.
  */
 export function useLipSyncClipDrag({ tracks, change, zoom, filmEnd }: ClipDragOptions) {
   const [dragged, setDragged] = useState<Dragged>()
@@ -73,11 +75,28 @@ export function useLipSyncClipDrag({ tracks, change, zoom, filmEnd }: ClipDragOp
     window.addEventListener('pointercancel', end, { signal })
     scrollAtEdges(content, () => (drag ? pointer.x : undefined), follow, signal)
   }
+  /** A tenth of a second at a time, or to the face above or below. */
+  const followKeys = (
+    press: KeyboardEvent<HTMLElement>,
+    kind: ClipDrag['kind'],
+    { id: clipId }: LipSyncClip,
+    trackId: string,
+  ) =>
+    followArrowKeys(press, ({ x, y }) => {
+      const content = press.currentTarget.closest('[data-timeline]')
+      const next = tracks[tracks.findIndex(({ id }) => id === trackId) + Math.sign(y)]?.id ?? trackId
+      const seconds = x / 10
+      const step: ClipDrag =
+        kind === 'move' ? { kind, clipId, seconds, trackId: next } : { kind, clipId, seconds }
+      flushSync(() => change((now) => stepClip(now, step, filmEnd)))
+      // On another track, the clip is drawn anew.
+      if (next !== trackId) content?.querySelector<HTMLElement>(`[data-clip-id="${clipId}"]`)?.focus()
+    })
   const shownTracks = useMemo(
     () => (dragged ? dragClip(tracks, dragged.drag, filmEnd) : tracks),
     [tracks, dragged, filmEnd],
   )
-  return { shownTracks, ...dragged, begin, cancel: end }
+  return { shownTracks, ...dragged, begin, followKeys, cancel: end }
 }
 
 const trackAt = ({ x, y }: { x: number; y: number }) =>

@@ -38,6 +38,20 @@ export function dragClip(tracks: LipSyncTracks, drag: ClipDrag, end: number): Li
   })
 }
 
+/** The same for a key. A clip goes past those in its way, behind which it would otherwise never get. */
+export function stepClip(tracks: LipSyncTracks, step: ClipDrag, end: number): LipSyncTracks {
+  const { clipId, seconds, kind } = step
+  const from = findClip(tracks, clipId)?.startTime ?? 0
+  if (kind !== 'move' || seconds === 0) return dragClip(tracks, step, end)
+  const room = seconds < 0 ? from : end - from
+  for (let steps = 1; steps < room / Math.abs(seconds) + 1; steps++) {
+    const moved = dragClip(tracks, { ...step, seconds: steps * seconds }, end)
+    const passed = (findClip(moved, clipId)?.startTime ?? from) - from
+    if (passed * seconds > 0) return moved
+  }
+  return tracks
+}
+
 function moveClip(tracks: LipSyncTracks, clip: LipSyncClip, trackId: string, time: number, end: number) {
   const { id: clipId, duration, startTime: from } = clip
   const wanted = Math.max(0, Math.min(Math.round(time * 100) / 100, end - 0.1))

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { englishTranslator } from '@/frontend/lib/language/translator'
 import { formatDragTime, formatTimelineTime, rulerTicks } from '@/frontend/lib/values/timeline-ruler'
-import { type ClipDrag, dragClip, learnSoundLength, placeClip } from './edit-clips'
+import { type ClipDrag, dragClip, learnSoundLength, placeClip, stepClip } from './edit-clips'
 import { type LipSyncClip, type LipSyncTracks, tracksOfFaces } from './lip-sync-tracks'
 import { formatLipSyncCost, lipSyncCost, speechSegments } from './speech-segments'
 
@@ -52,6 +52,14 @@ const move = (seconds: number, trackId = 'track-0'): ClipDrag => ({
   seconds,
 })
 const trim = (kind: 'trimStart' | 'trimEnd', seconds: number): ClipDrag => ({ kind, clipId: 'a', seconds })
+
+test('a key takes a clip past those in its way, and back', () => {
+  // The film ends before the other clip does.
+  const before = tracks([clip('a', 0, 0.99737)], [clip('b', 0.99737, 3.72515)])
+  const behind = stepClip(before, move(0.1), 3)
+  expect(written(behind)).toBe('a 3.725-4.723 | b 0.997-3.725')
+  expect(written(stepClip(behind, move(-0.1), 3))).toBe('a 0-0.997 | b 0.997-3.725')
+})
 
 test.each<[string, LipSyncTracks, ClipDrag, string]>([
   ['to the left into a clip', tracks([clip('b', 2, 4), clip('a', 6, 7)]), move(-3), 'b 2-4, a 4-5'],
