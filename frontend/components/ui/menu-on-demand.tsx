@@ -15,18 +15,28 @@ interface MenuOnDemandProps {
  * all else of the tiles.
  */
 export function MenuOnDemand({ button, align = 'end', modal, children }: MenuOnDemandProps) {
-  const [isWanted, setWanted] = useState(false)
-  if (!isWanted) {
+  const [wantedBy, setWantedBy] = useState<'key' | 'pointer'>()
+  if (!wantedBy) {
     return cloneElement(button, {
       'aria-haspopup': 'menu',
       'aria-expanded': false,
-      onClick: () => setWanted(true),
+      onClick: ({ detail }) => setWantedBy(detail === 0 ? 'key' : 'pointer'),
     })
   }
   return (
     <DropdownMenu defaultOpen modal={modal}>
       <DropdownMenuTrigger render={button} />
-      <DropdownMenuContent align={align}>{children()}</DropdownMenuContent>
+      <DropdownMenuContent
+        align={align}
+        onFocus={({ target, currentTarget }) => {
+          // A menu that opens as it comes into the page doesn't know that a key did it, and begins at no row.
+          if (wantedBy !== 'key' || target !== currentTarget) return
+          setWantedBy('pointer')
+          currentTarget.querySelector<HTMLElement>('[role^=menuitem]:not([data-disabled])')?.focus()
+        }}
+      >
+        {children()}
+      </DropdownMenuContent>
     </DropdownMenu>
   )
 }
