@@ -4,6 +4,12 @@ import { cn } from '@/frontend/lib/styling/cn'
 /** For links, buttons and list items that are cards. */
 export const cardClass = 'min-w-0 rounded-surface border border-hairline bg-surface-1'
 
+/** For those that can be pressed as a whole. */
+export const pressableCardClass = cn(
+  cardClass,
+  'transition-[border-color,box-shadow] duration-150 hover:border-ink/25 motion-reduce:transition-none',
+)
+
 /** Holds what belongs together. Groups inside it are parted by lines. */
 export const Card = ({ className, ...attributes }: ComponentProps<'section'>) => (
   <section className={cn(cardClass, className)} {...attributes} />

@@ -60,7 +60,8 @@ export function SceneStageDialog({ open, ...place }: SceneStageDialogProps) {
       isOpen={Boolean(shown?.splat)}
       onClose={leave}
       title={shown?.name}
-      eyebrow={copy(statusWords[status])}
+      // A blank keeps the title in its place.
+      eyebrow={copy(statusWords[status]) || '\u00A0'}
       icon={<EntityTypeIcon type="stage" />}
       panelZClass={overlayZIndex.previewOverlay}
       backdropZClass={overlayZIndex.previewOverlay}

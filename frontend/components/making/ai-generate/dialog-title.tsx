@@ -1,4 +1,4 @@
-import { AudioLines, ChevronsUp, Image, type LucideIcon, Pencil, Sparkles, Video } from 'lucide-react'
+import { AudioLines, Box, ChevronsUp, Image, type LucideIcon, Pencil, Sparkles, Video } from 'lucide-react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { entityTypeLabel, findEntityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -7,7 +7,7 @@ import { text } from '@/frontend/lib/language/text'
 import type { StudioName } from './studio-choice'
 
 const looks: Record<StudioName, { title: string; Icon: LucideIcon }> = {
-  model3D: { title: text('Create 3D model'), Icon: Sparkles },
+  model3D: { title: text('Create 3D model'), Icon: Box },
   imageEdit: { title: text('Edit image'), Icon: Pencil },
   image: { title: text('Create image'), Icon: Image },
   imageUpscale: { title: text('Upscale image'), Icon: ChevronsUp },

@@ -1,5 +1,6 @@
 import { ArrowRight, Check, Focus } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -147,8 +148,8 @@ function Choice({
       type="button"
       aria-pressed={isChosen}
       className={cn(
-        'flex items-start gap-2.5 rounded-control bg-ink/5 px-3 py-2.5 text-left hover:bg-ink/9',
-        'transition-[background-color,box-shadow] duration-150 motion-reduce:transition-none [&_svg]:mt-px [&_svg]:size-4 [&_svg]:shrink-0',
+        pressableCardClass,
+        'flex items-start gap-2.5 px-3 py-2.5 text-left [&_svg]:mt-px [&_svg]:size-4 [&_svg]:shrink-0',
         isChosen && 'chosen',
       )}
       {...attributes}

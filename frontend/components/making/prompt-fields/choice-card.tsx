@@ -1,6 +1,7 @@
 import { Check } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
 import { Badge } from '@/frontend/components/ui/badge'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PromptChoice } from '@/frontend/lib/making/prompts/choices'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -30,8 +31,8 @@ export function ChoiceCard({
       type="button"
       aria-pressed={selected}
       className={cn(
-        'relative flex min-w-0 flex-col overflow-hidden rounded-control bg-ink/5 text-left',
-        'transition-[background-color,box-shadow] duration-150 hover:bg-ink/9 motion-reduce:transition-none',
+        pressableCardClass,
+        'relative flex flex-col overflow-hidden text-left',
         selected && 'chosen',
         className,
       )}

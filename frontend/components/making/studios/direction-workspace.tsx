@@ -1,5 +1,6 @@
 import { ArrowLeft, ChevronRight } from 'lucide-react'
 import { type ReactNode, type RefObject, useEffect, useId, useRef, useState } from 'react'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -116,7 +117,7 @@ export function DirectionSettingsButton({
       ref={buttonRef}
       type="button"
       onClick={onClick}
-      className="flex w-full items-center gap-3 rounded-control bg-ink/6 px-3 py-2.5 text-left transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none"
+      className={cn(pressableCardClass, 'flex w-full items-center gap-3 px-3 py-2.5 text-left')}
     >
       <span className="flex min-w-0 flex-1 flex-col gap-0.5">
         <span className="text-ui-13 font-medium">{copy('Direction & settings')}</span>

@@ -1,5 +1,7 @@
 import { Badge } from '@/frontend/components/ui/badge'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 
 export interface ModelChoice {
   value: string
@@ -31,7 +33,10 @@ export function ModelChoiceCards({
       {choices.map(({ value: model, label, latest, detail }) => (
         <label
           key={model}
-          className="flex cursor-pointer flex-col gap-1 rounded-control bg-ink/5 px-3 py-2.5 transition-[background-color,box-shadow] duration-150 hover:bg-ink/9 has-checked:chosen has-focus-visible:outline-2 has-focus-visible:outline-offset-6 has-focus-visible:outline-ravo motion-reduce:transition-none"
+          className={cn(
+            pressableCardClass,
+            'flex cursor-pointer flex-col gap-1 px-3 py-2.5 has-checked:chosen has-focus-visible:outline-2 has-focus-visible:outline-offset-6 has-focus-visible:outline-ravo',
+          )}
         >
           <input
             type="radio"

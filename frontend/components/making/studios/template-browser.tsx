@@ -1,5 +1,6 @@
 import { LibraryBig } from 'lucide-react'
 import { Badge } from '@/frontend/components/ui/badge'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -87,7 +88,8 @@ function TemplateCard({
       aria-pressed={isSelected}
       onClick={onClick}
       className={cn(
-        'flex size-full flex-col gap-1.5 rounded-control bg-ink/5 p-3 text-left transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none',
+        pressableCardClass,
+        'flex size-full flex-col gap-1.5 p-3 text-left',
         isSelected && 'chosen',
       )}
     >

@@ -1,5 +1,6 @@
 import { Palette, Plus } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -186,10 +187,7 @@ function ThemeCard({
       type="button"
       aria-pressed={isActive}
       onClick={onSelect}
-      className={cn(
-        'flex flex-col gap-1 rounded-control bg-ink/5 p-3 text-left transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none',
-        isActive && 'chosen',
-      )}
+      className={cn(pressableCardClass, 'flex flex-col gap-1 p-3 text-left', isActive && 'chosen')}
     >
       <span className="text-ui-13 font-semibold text-ink">{labelOf(theme, copy)}</span>
       <span className="line-clamp-3 text-ui-12">

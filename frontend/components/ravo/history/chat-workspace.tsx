@@ -79,7 +79,7 @@ export function ChatWorkspace({ children }: { children: ReactNode }) {
       <div inert={isOver} className="flex min-w-0 grow flex-col">
         <header
           data-onboarding-target={onboardingTargets.pageHeader}
-          className="flex h-14 shrink-0 items-center gap-2 px-4"
+          className="flex h-14 shrink-0 items-center gap-2 border-b border-hairline px-4"
         >
           {!isOpen && (
             <ActionClusterButton ref={showButton} title={copy('Show chats')} onClick={() => toggle(true)}>

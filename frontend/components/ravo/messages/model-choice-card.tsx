@@ -1,5 +1,6 @@
 import { Check } from 'lucide-react'
 import { Badge } from '@/frontend/components/ui/badge'
+import { Card } from '@/frontend/components/ui/card'
 import { SteadyButton } from '@/frontend/components/ui/steady-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePriceCatalog } from '@/frontend/lib/making/pricing/use-ai-pricing-catalog'
@@ -29,7 +30,7 @@ export function ModelChoiceCard({
   const catalog = usePriceCatalog()
   const title = modelChoiceTitle(mediaType, generationCount)
   return (
-    <section aria-label={title} className="rounded-surface border border-hairline bg-surface-1 p-3">
+    <Card aria-label={title} className="p-3">
       <header className="flex items-center justify-between gap-3 text-ui-12 text-ink-2">
         {copy('Needs your choice')}
         <Badge variant="secondary">
@@ -72,6 +73,6 @@ export function ModelChoiceCard({
           )
         })}
       </ul>
-    </section>
+    </Card>
   )
 }

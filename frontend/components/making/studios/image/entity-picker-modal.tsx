@@ -2,6 +2,7 @@ import { MapPin, Package, Users } from 'lucide-react'
 import { useState } from 'react'
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
 import { Badge } from '@/frontend/components/ui/badge'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -139,7 +140,8 @@ function EntityCard({
       aria-pressed={isSelected}
       onClick={onClick}
       className={cn(
-        'flex w-full flex-col overflow-hidden rounded-control bg-ink/5 text-left transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none',
+        pressableCardClass,
+        'flex w-full flex-col overflow-hidden text-left',
         isSelected && 'chosen',
       )}
     >

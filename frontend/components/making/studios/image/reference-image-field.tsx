@@ -1,6 +1,8 @@
 import { MediaPicture } from '@/frontend/components/media/tiles/media-picture'
+import { cardClass } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 
 interface ReferenceImageFieldProps {
   imageUrl: string
@@ -21,11 +23,7 @@ export function ReferenceImageField({
   const copy = useStudioCopy()
   if (!imageUrl.trim()) return null
   return (
-    <div
-      role="group"
-      aria-label={label}
-      className="flex flex-wrap items-center gap-3 rounded-control bg-ink/5 p-2"
-    >
+    <div role="group" aria-label={label} className={cn(cardClass, 'flex flex-wrap items-center gap-3 p-2')}>
       <span className="size-14 shrink-0 overflow-hidden rounded-[6px]">
         <MediaPicture src={imageUrl} alt="" />
       </span>

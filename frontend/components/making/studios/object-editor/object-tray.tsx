@@ -1,5 +1,6 @@
 import { Check, ImagePlus, Move, RotateCcw, WandSparkles } from 'lucide-react'
 import { useMemo, useState } from 'react'
+import { cardClass } from '@/frontend/components/ui/card'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { Input } from '@/frontend/components/ui/input'
@@ -8,6 +9,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { cn } from '@/frontend/lib/styling/cn'
 import { NextGenerationPanel, TraySection } from '../tray-section'
 import { objectThumbnail } from './object-picture'
 import { isPoseChanged, restingPose } from './object-pose'
@@ -153,7 +155,7 @@ function SelectedObject({ edit: { object, isBusy, reselect } }: { edit: ObjectEd
   const copy = useStudioCopy()
   const thumbnail = useMemo(() => object && objectThumbnail(object), [object])
   return (
-    <div className="flex items-center gap-3 rounded-surface bg-ink/5 p-2">
+    <div className={cn(cardClass, 'flex items-center gap-3 p-2')}>
       <img
         src={thumbnail}
         alt=""

@@ -1,3 +1,4 @@
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { TraySection } from '../tray-section'
@@ -25,7 +26,8 @@ export function TextResults({ results, shownId, onUse }: TextResultsProps) {
                 aria-label={copy('Use text result {0}', index + 1)}
                 onClick={() => onUse(index)}
                 className={cn(
-                  'flex h-20 w-52 rounded-control bg-surface-2 p-3 text-left text-ui-13 transition-[background-color,box-shadow] duration-150 hover:bg-surface-3 motion-reduce:transition-none',
+                  pressableCardClass,
+                  'flex h-20 w-52 p-3 text-left text-ui-13',
                   id === shownId && 'chosen',
                 )}
               >
