@@ -1,4 +1,4 @@
-import { CircleAlert, CloudOff } from 'lucide-react'
+import { CircleAlert, CloudOff, type LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { errorDetailText, humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -17,7 +17,7 @@ export function PanelEmptyState({
   title,
   description,
   details,
-  icon,
+  icon: Icon,
   primaryAction,
   secondaryAction,
   className,
@@ -26,7 +26,7 @@ export function PanelEmptyState({
   description?: ReactNode
   /** The raw text of a failure; shown where the description says it in other words. */
   details?: string
-  icon?: ReactNode
+  icon?: LucideIcon
   primaryAction?: PanelAction
   secondaryAction?: PanelAction
   className?: string
@@ -35,7 +35,7 @@ export function PanelEmptyState({
   return (
     <div className={cn('flex min-h-[60vh] w-full items-center justify-center px-4 py-8', className)}>
       <div className="flex w-full max-w-md flex-col items-center text-center">
-        {icon && <span className="mb-4 text-ink-2">{icon}</span>}
+        {Icon && <Icon aria-hidden strokeWidth={1.5} className="mb-4 size-10 text-ink-2" />}
         <h2 className="text-ui-18">{title}</h2>
         {description && <p className="mt-2 text-ui-13 text-balance text-ink-2">{description}</p>}
         {(primaryAction || secondaryAction) && (
@@ -88,12 +88,12 @@ export function PanelErrorState({
     ? {
         title: copy("Can't reach Tembrel"),
         description: copy('The connection dropped. Check your internet and try again. Nothing was lost.'),
-        icon: <CloudOff aria-hidden className="size-10" strokeWidth={1.5} />,
+        icon: CloudOff,
       }
     : {
         title: copy("Couldn't load {0}", copy(entityLabel)),
         description: copy(humanizeError(message, text('Nothing was lost. Try again.'))),
-        icon: <CircleAlert aria-hidden className="size-10" strokeWidth={1.5} />,
+        icon: CircleAlert,
       }
   return (
     <PanelEmptyState

@@ -38,7 +38,7 @@ export function AdminConsolePage() {
   if (!stats || (error && !isLostAnswer(error))) {
     return (
       <PanelEmptyState
-        icon={<TriangleAlert aria-hidden className="size-10" strokeWidth={1.5} />}
+        icon={TriangleAlert}
         title={copy('Admin access unavailable')}
         description={copy(humanizeError(error, text('Unable to load admin analytics.')))}
         primaryAction={{ label: copy('Try again'), onClick: () => void refetch() }}

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
+import { CircleX } from 'lucide-react'
 import { useState } from 'react'
 import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
 import { isNotFound } from '@/frontend/lib/api/request-error'
@@ -44,6 +45,7 @@ export function SceneView({ route }: { route: SceneRoute }) {
   if (!scene || isGone) {
     return (
       <PanelEmptyState
+        icon={CircleX}
         title={copy('Scene not found')}
         description={copy('This scene may have been deleted or you may not have access.')}
         primaryAction={{

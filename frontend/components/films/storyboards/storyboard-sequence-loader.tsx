@@ -1,3 +1,4 @@
+import { CircleX } from 'lucide-react'
 import { PanelEmptyState } from '@/frontend/components/ui/panel-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import type { StoryboardSummary } from '@/frontend/lib/films/shots/shot'
@@ -43,6 +44,7 @@ export function StoryboardSequenceLoader({ sequenceId, ...props }: LoaderProps &
   if (sequences) {
     return (
       <PanelEmptyState
+        icon={CircleX}
         title={copy('Sequence not found')}
         description={copy('This sequence is no longer available.')}
         primaryAction={back}
@@ -51,6 +53,7 @@ export function StoryboardSequenceLoader({ sequenceId, ...props }: LoaderProps &
   }
   return (
     <PanelEmptyState
+      icon={CircleX}
       title={copy('Could not load sequence')}
       description={copy('Please try again.')}
       primaryAction={{ label: copy('Try again'), onClick: () => void refetch() }}

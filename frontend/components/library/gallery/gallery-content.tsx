@@ -1,3 +1,4 @@
+import { mediaTypeIcon } from '@/frontend/components/media/tiles/gallery-tiles'
 import { LoadMoreButton } from '@/frontend/components/media/tiles/load-more-button'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
@@ -87,6 +88,7 @@ function GalleryMedia(content: GalleryContentProps) {
     if (!onClearFilters) return <GalleryEmptyState mediaType={mediaType} {...emptyState} />
     return (
       <EmptyStateMessage
+        icon={mediaTypeIcon(mediaType)}
         title={copy('No media matches these filters')}
         hint={copy('Change or clear the filters to see more.')}
         action={<StudioButton onClick={onClearFilters}>{copy('Clear filters')}</StudioButton>}

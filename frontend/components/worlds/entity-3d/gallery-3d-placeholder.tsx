@@ -33,6 +33,7 @@ export function Gallery3DPlaceholder({
   if (isFiltered) {
     return (
       <EmptyStateMessage
+        icon={<Box aria-hidden />}
         title={copy('No 3D media matches these filters')}
         hint={copy('Change or clear the filters to see more.')}
         action={<StudioButton onClick={onClearFilters}>{copy('Clear filters')}</StudioButton>}
@@ -43,6 +44,7 @@ export function Gallery3DPlaceholder({
   if (isArchived) {
     return (
       <EmptyStateMessage
+        icon={<Box aria-hidden />}
         title={copy('No visible 3D media')}
         hint={copy('Use the filter to view archived media.')}
         className="py-16"

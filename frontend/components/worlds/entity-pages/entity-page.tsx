@@ -1,3 +1,4 @@
+import { CircleX } from 'lucide-react'
 import { useState } from 'react'
 import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
 import { EntityGraphHost } from '@/frontend/components/worlds/relationship-graph/entity-graph-host'
@@ -62,6 +63,7 @@ function OneEntityPage({ kind, universe: universeSegment = '', entity: entitySeg
     const { title, description, back } = entityPageKinds[kind].missing
     return (
       <PanelEmptyState
+        icon={CircleX}
         title={copy(title)}
         description={copy(description)}
         primaryAction={{ label: copy(back), onClick: () => router.push(backHref) }}

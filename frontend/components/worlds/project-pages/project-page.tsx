@@ -1,3 +1,4 @@
+import { CircleX } from 'lucide-react'
 import { type ComponentType, useState } from 'react'
 import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
 import { EntityHeaderSkeleton } from '@/frontend/components/worlds/entity-chrome/entity-header'
@@ -53,6 +54,7 @@ function OneProjectPage({ shelf, params, ...parts }: ProjectPageProps & { params
   if (!project && isNotFound(error.project)) {
     return (
       <PanelEmptyState
+        icon={CircleX}
         title={copy(missing.title)}
         description={copy(missing.description)}
         primaryAction={{ label: copy(missing.back), onClick: () => router.push(backHref) }}

@@ -47,7 +47,10 @@ export function AiGenerationDetailPage() {
   return (
     <div className="flex flex-col gap-6">
       <HeaderWithBack title={copy('Generation not found')} icon={TriangleAlert} />
-      <StudioEmptyState label={copy('This generation doesn’t exist, or you don’t have access to it.')} />
+      <StudioEmptyState
+        icon={<TriangleAlert />}
+        label={copy('This generation doesn’t exist, or you don’t have access to it.')}
+      />
     </div>
   )
 }
