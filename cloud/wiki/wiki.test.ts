@@ -21,14 +21,9 @@ const controls = new Set([
 const patterns = [...controls]
   .filter((text) => /\{\d\}/.test(text) && /[a-z]{3}/i.test(text))
   .map((text) => new RegExp(`^${text.replace(/[.*+?^$()|[\]\\]/g, '\\$&').replace(/\{\d\}/g, '(.+)')}$`))
+const isPart = (part: string) => controls.has(part) || /^\d+$/.test(part)
 const isControl = (name: string) =>
-  controls.has(name) ||
-  patterns.some((pattern) =>
-    pattern
-      .exec(name)
-      ?.slice(1)
-      .every((part) => controls.has(part) || +part >= 0),
-  )
+  controls.has(name) || patterns.some((pattern) => pattern.exec(name)?.slice(1).every(isPart))
 
 const each = (text: string, pattern: RegExp) => Array.from(text.matchAll(pattern), ([, found = '']) => found)
 
