@@ -40,7 +40,7 @@ export const editorGuides: PageGuide[] = [
         target: onboardingTargets.chapterRightPanel,
         title: text('Fine-Tune Every Layer'),
         body: text(
-          'The same button opens the inspector for what you select: position, size, fonts and colours. Its list of layers reorders, hides, locks and duplicates them.',
+          'Select something and open the inspector at the top right: it sets position, size, fonts and colours. Its list of layers reorders, hides, locks and duplicates them.',
         ),
       },
       {
