@@ -78,6 +78,21 @@ test('leaves alone a jacket that can’t be told from the trousers', async () =>
   await expect(changePicture(edit, { folder })).rejects.toThrow('paint over')
 })
 
+test('colours a jacket without the boots of its leather, and asks whose of two is meant', async () => {
+  const order = { width: 512, height: 512, format: 'png', seed: 1 } as const
+  const edit = async (prompt: string) => {
+    const [source = ''] = await makePictures({ ...order, prompt }, { folder })
+    const change = { ...order, references: [source], prompt: 'Make the jacket blue' } as const
+    return [source, (await changePicture(change, { folder }))[0] ?? ''] as const
+  }
+  const [source, blue] = await edit(
+    'A man with a black hat in a brown jacket and grey trousers stands in a room',
+  )
+  expect(await changeAt(source, blue, 45, 45)).toBeGreaterThan(60)
+  expect(await changeAt(source, blue, 45, 80)).toBe(0)
+  await expect(edit('A boy in a yellow jacket and a girl in a blue dress')).rejects.toThrow('paint over')
+})
+
 test('extends a picture to the side that is named, and keeps what was there', async () => {
   const source = media('lantern-row.webp')
   const order = { width: 200, height: 140, format: 'png', seed: 1, references: [source] } as const

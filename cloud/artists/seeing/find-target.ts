@@ -27,6 +27,9 @@ export async function findTarget(picture: string, target: Target): Promise<Mask 
   const alone = isAlone ? subject : undefined
   // What looks like a face on the ground or behind somebody is none.
   const face = alone ? faces.find((one) => isHeadOf(alone, one)) : faces[0]
+  const [nearest, next] = faces
+  // Of two who stand side by side, nobody can tell whose dress is meant.
+  if (!alone && nearest && next && next.width > nearest.width * 0.6) return undefined
   const person = alone ?? (face && cutPerson(look, face, faces))
   if (target === 'person') return person
   // Under a hat, the hair can't be told from it.

@@ -1,7 +1,7 @@
 import type { Mask } from '@/frontend/lib/making/masks/mask'
 import type { FaceBox } from './find-faces'
 import type { Look } from './look'
-import { tidied } from './parts'
+import { beginningAbove, tidied } from './parts'
 import { placed } from './people'
 import { tonesOf } from './tones'
 
@@ -34,7 +34,7 @@ export function findPart(
   const { values, width, height } = tonesOf(look, Math.max(look.width, look.height))
   const place = placed(face, look)
   const samples: Record<Zone, number[]> = { skin: [], hair: [], clothes: [], trousers: [], shoes: [] }
-  const open: number[] = []
+  const open: { index: number; height: number }[] = []
   const lowest = Math.floor(person.strengths.findLastIndex((strength) => strength > 127) / width)
   const size = lowest < height * 0.98 ? Math.min(1, place(0, lowest).down / tall) : 1
   for (let y = 0, index = 0; y < height; y++) {
@@ -46,7 +46,8 @@ export function findPart(
         if (across < wide && height > from && height < to) samples[name as Zone].push(index)
       }
       const isFace = (across / 0.4) ** 2 + ((down + 0.4) / 0.42) ** 2 < 1
-      if (!isFace && down > zones[part].above && down < zones[part].below) open.push(index)
+      if (!isFace && down > zones[part].above && down < zones[part].below)
+        open.push({ index, height: down / size })
     }
   }
   const usual = Object.fromEntries(
@@ -68,15 +69,28 @@ export function findPart(
   const others = (Object.keys(zones) as Zone[]).flatMap((name) =>
     name === part || usual[name] === undefined || isLike(name) || (isCoat && name === 'trousers')
       ? []
-      : [usual[name]],
+      : // Nobody has boots or trousers at the shoulders: what looks like them there lies in the shade.
+        [
+          {
+            colour: usual[name],
+            above: name === 'shoes' || name === 'trousers' ? zones[name].above : -Infinity,
+          },
+        ],
   )
   const strengths = new Uint8Array(width * height)
-  for (const index of open) {
+  for (const { index, height } of open) {
     const difference = unlike(values, index, own)
-    if (difference < 42 && others.every((other) => difference < unlike(values, index, other)))
-      strengths[index] = 255
+    const isOwn = others.every(
+      ({ colour, above }) => height < above || difference < unlike(values, index, colour),
+    )
+    if (difference < 42 && isOwn) strengths[index] = 255
   }
-  return tidied({ width, height, strengths })
+  const found = tidied({ width, height, strengths })
+  // Boots of the same leather lie apart from the jacket, and below it.
+  const hips = Array.from({ length: height }, (_, y) => y).find(
+    (y) => place(0, y).down / size > zones.trousers.from,
+  )
+  return part === 'clothes' ? beginningAbove(found, hips ?? height) : found
 }
 
 /** Folds and shadows are darker, but hardly of another colour. */

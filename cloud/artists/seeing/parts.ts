@@ -44,6 +44,13 @@ export function partAt(mask: Mask, x: number, y: number): Mask | undefined {
   return { ...mask, strengths: mask.strengths.map((value, index) => (numbers[index] === wanted ? value : 0)) }
 }
 
+/** Without the parts that lie below a row as a whole. */
+export function beginningAbove(mask: Mask, row: number): Mask {
+  const { numbers, parts } = partsOf(mask)
+  const strengths = mask.strengths.map((value, index) => (parts[numbers[index]!]!.y < row ? value : 0))
+  return { ...mask, strengths }
+}
+
 /** Without specks beside the thing and without small holes in it: what has the background's colour still belongs to it. */
 export function tidied(mask: Mask): Mask {
   const { numbers, parts } = partsOf(mask)
