@@ -7,12 +7,12 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
   'studio-universe-detail': {
     header: {
       title: text('Your Universe Hub'),
-      body: text('The header shows the universe’s name and its picture.'),
+      body: text('Press the picture beside the universe’s name to see it large.'),
     },
     actions: {
       title: text('Refresh, Edit, And Manage'),
       body: text(
-        'Change the picture, refresh the page or delete the universe. You edit the lore from its own tab.',
+        'Press “…” to change the picture, refresh the page or delete the universe. To edit the lore, open its tab.',
       ),
     },
     tabs: {
@@ -29,11 +29,11 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
   'studio-character-detail': {
     header: {
       title: text('Character Identity'),
-      body: text('The header shows the character’s name, portrait and universe.'),
+      body: text('Press the portrait to see it large. Beside the name stands the character’s universe.'),
     },
     actions: {
       title: text('Edit Lore And Manage Profile'),
-      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
+      body: text('Press “…” to change the picture or refresh the page. To edit the lore, open its tab.'),
     },
     tabs: {
       title: text('Overview, Lore, Conversations, And More'),
@@ -51,11 +51,11 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
   'studio-place-detail': {
     header: {
       title: text('Location Identity'),
-      body: text('The header shows the place’s name, picture and universe.'),
+      body: text('Press the picture to see it large. Beside the name stands the place’s universe.'),
     },
     actions: {
       title: text('Edit Lore And Manage Profile'),
-      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
+      body: text('Press “…” to change the picture or refresh the page. To edit the lore, open its tab.'),
     },
     tabs: {
       title: text('Overview, Lore, Movies, Books, Media'),
@@ -69,11 +69,11 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
   'studio-item-detail': {
     header: {
       title: text('Object Identity'),
-      body: text('The header shows the item’s name, picture and universe.'),
+      body: text('Press the picture to see it large. Beside the name stands the item’s universe.'),
     },
     actions: {
       title: text('Edit Lore And Manage Profile'),
-      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
+      body: text('Press “…” to change the picture or refresh the page. To edit the lore, open its tab.'),
     },
     tabs: {
       title: text('Overview, Lore, Movies, Books, Media'),

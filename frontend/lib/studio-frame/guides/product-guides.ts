@@ -163,9 +163,7 @@ export const productGuides: PageGuide[] = [
         id: 'collection-header',
         target: onboardingTargets.pageHeader,
         title: text('Your Collection Board'),
-        body: text(
-          'Here you see the collection’s name and description, and find the actions that rename or delete it.',
-        ),
+        body: text('Press Details to change the collection’s name and description.'),
       },
       {
         id: 'collection-actions',
