@@ -56,7 +56,7 @@ export const productGuides: PageGuide[] = [
         target: onboardingTargets.aiStats,
         title: text('Read Usage At A Glance'),
         body: text(
-          'The cards sum up what you have spent, what was made lately and what is still generating.',
+          'See what you have spent and made lately. Before you generate something again, check that it isn’t still in progress.',
         ),
       },
       {
