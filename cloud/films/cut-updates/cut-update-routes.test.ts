@@ -103,3 +103,17 @@ test('a Cut takes up a new Take and keeps what the person edited', async () => {
   expect((await undo(updated.base_compile_record_id)).body.source_compile_record_id).toBe(render.id)
   expect(await compatibility()).toMatchObject({ state: 'stale' })
 })
+
+test('a Cut hears of a Shot that is added later, also while nobody looks at the composition', async () => {
+  const send = await cloud.signIn()
+  const { ask, movie, addSequence } = await newTestFilm(send, { Dawn: ['Gate'], Dusk: [] })
+  await ask('POST', `${movie}/compositions/seed`, {})
+  const { render } = await ask<CompositionCompileResult>('POST', `${movie}/compositions/main/compile`)
+  const cuts = `${movie}/render-compositions/${render.id}/cut`
+  const { cut_id: id } = await ask<{ cut_id: string }>('POST', cuts, { name: 'Cut' })
+  const compatibility = `${movie}/cuts/${id}/composition-compatibility`
+  expect(await ask('GET', compatibility)).toMatchObject({ state: 'current' })
+  const scenes = await ask<{ id: string }[]>('GET', `${movie}/scenes`)
+  await addSequence(`${movie}/scenes/${scenes[1]?.id}`, ['Sea'])
+  expect(await ask('GET', compatibility)).toMatchObject({ state: 'stale' })
+})

@@ -10,6 +10,7 @@ import type {
 } from '@/frontend/lib/films/compositions/composition-update'
 import type { Cut, CutData } from '@/frontend/lib/films/cut-document/cut-types'
 import { compileComposition, compileIn, compileNow, findLatestFilm } from '../compositions/compile-records'
+import { keepUpWithScenes } from '../compositions/keep-up'
 import { shownCut, withSummary } from '../cuts/stored-cuts'
 import { type MergedCut, mergeCut } from './merge-cut'
 import { clipsIn } from './read-edits'
@@ -27,7 +28,7 @@ function findLink(cut: StoredRecord, store: Store): Link | undefined {
   const { source_composition_id: compositionId = '', source_compile_record_id: compileId = '' } = cutIn(cut)
   const composition = store.find('composition', compositionId)
   const base = store.find('renderComposition', compileId)
-  return composition && base && { cut, composition, base }
+  return composition && base && { cut, composition: keepUpWithScenes(composition, store), base }
 }
 
 const merge = ({ cut, base }: Link, target: CutData, choices?: ConflictResolutions): MergedCut =>
