@@ -188,6 +188,7 @@ test('names stand for who bears them, titles for themselves', () => {
   const point: Known = { kind: 'place', id: 'p', name: 'Orrin Point Lighthouse', told: 'A white tower.' }
   expect(shownIn(readIdea('Wide shot: Orrin Point Lighthouse', 1, 0, [point]))).toBe('1 lighthouse')
   expect(shown('tom asleep in the forest')).toBe('1 fox sleeps, forest')
+  expect(shown('Tom whistles')).toBe('1 fox')
   expect(shown('The Mustard Scarf at dusk')).toBe('1 yellow scarf')
   expect(shown('Ein Ritter packt Toms Hand')).toBe('1 knight, 1 fox')
   const wren: Known = { kind: 'character', id: 'w', name: 'Tobias Wren', told: '', age: '11' }

@@ -13,11 +13,12 @@ import { findAll, findFirst, plainText, type Vocabulary } from './words/find-wor
 import { type Hour, hours, type Mood, moods, type Weather, weathers } from './words/light'
 import { featureWords } from './words/looks'
 import { type Noun, nounsOf } from './words/nouns'
-import { peopleOf, tokenOf, tokens, type Who } from './words/people'
+import { peopleOf, type Who } from './words/people'
 import { poses, type Seat, seats } from './words/poses'
 import type { Landmark, Setting } from './words/settings'
 import { type Angle, angles, type Framing, framings, type Style, styles } from './words/style'
 import { type Animal, animals as animalWords, type Role, type Thing } from './words/subjects'
+import { tokenOf, tokens } from './words/tokens'
 import { type Touch, touches } from './words/touches'
 
 /** What a picture is to show, as far as the words tell. */

@@ -1,6 +1,7 @@
 import { patternOf } from './find-words'
 import { isSmallWord, type Language, languages, languagesOf } from './languages'
 import type { Place } from './phrases'
+import { tokens } from './tokens'
 
 /** "A 5-year-old", which plain texts call "a 5years", is somebody too. */
 const ending = (ends: string, letters = "(?<![a-z\\d'-])(?:[a-z]{2,}|\\d+(?=years))") =>
@@ -28,7 +29,7 @@ const doers = Object.fromEntries(
   languages.map((language) => [
     language,
     new RegExp(
-      `(?<![a-z'-])[a-z]{2,}?(s?)(?= (?:(?:is|are) )?(?:${patternOf(humanDeeds, [language]).source}))`,
+      `(?<![a-z'-])(?!${tokens.source})[a-z]{2,}?(s?)(?= (?:(?:is|are) )?(?:${patternOf(humanDeeds, [language]).source}))`,
       'g',
     ),
   ]),

@@ -8,6 +8,7 @@ import { type Noun, wordsFor } from './nouns'
 import { phraseBefore } from './phrases'
 import { type Pose, poses } from './poses'
 import { type Role, roles } from './subjects'
+import { tokenOf } from './tokens'
 
 /** Somebody, or several who are alike. */
 export interface Who {
@@ -47,12 +48,6 @@ interface Situation {
 
 export const pronouns =
   /(?<![a-z])(?:she|he|her|his|him|they|sie|er|elle|il|ella|el|lei|lui|ela|ele)(?![a-z])|彼/
-
-/** Stands in a wish where the name of a known one stood. */
-export const tokenOf = (index: number): string =>
-  `known${String.fromCodePoint(97 + Math.floor(index / 26), 97 + (index % 26))}`
-
-export const tokens = /known[a-z]{2}/
 
 /** Those whom a wish names, each with the words that describe them. */
 export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situation): Who[] {
