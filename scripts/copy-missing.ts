@@ -2,24 +2,15 @@
  * Fails when a language lacks a text that surely reaches the translator, or has one twice; `--guesses` lists what
  * else may be missing.
  */
-import { readdirSync, readFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { readCatalogue, readCode } from './copy-files'
 import { findTexts, type FoundText } from './copy-texts'
 
-const languages = ['de', 'es', 'fr', 'it', 'ja', 'pt']
-
-const files = ['frontend', 'studio', 'cloud'].flatMap((folder) =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    // The shell's own messages hold every language themselves.
-    .filter((path) => /(?<!\.test|\.d|translated-messages)\.tsx?$/.test(path))
-    .map((path) => ({ path: join(folder, path), code: readFileSync(join(folder, path), 'utf8') })),
-)
-const catalogues = languages.map((language) => {
-  const written = readFileSync(`frontend/copy/studio-copy-${language}.json`, 'utf8')
+const catalogues = ['de', 'es', 'fr', 'it', 'ja', 'pt'].map((language) => {
+  const written = readCatalogue(language)
   return { language, written, copy: JSON.parse(written) as object }
 })
 
-const { certain, likely, unknown } = findTexts(files)
+const { certain, likely, unknown } = findTexts(readCode())
 if (list('Not translated', certain) > 0) process.exitCode = 1
 
 // Merged branches may bring a text back that another one has moved or changed. The last of the two would count.
@@ -38,10 +29,10 @@ if (process.argv.includes('--guesses')) {
 }
 
 function list(title: string, texts: FoundText[]) {
-  const lines = texts.flatMap(({ text, place }) => {
+  const lines = texts.flatMap(({ text, places }) => {
     const lacking = catalogues.filter(({ copy }) => !Object.hasOwn(copy, text))
     const codes = lacking.map(({ language }) => language).join(' ')
-    return codes ? [`  ${place}  ${JSON.stringify(text)}  ${codes}`] : []
+    return codes ? [`  ${places[0]}  ${JSON.stringify(text)}  ${codes}`] : []
   })
   console.log([`\n${title}: ${lines.length} of ${texts.length} texts`, ...lines].join('\n'))
   return lines.length

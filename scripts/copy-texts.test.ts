@@ -11,10 +11,10 @@ test('finds what a translator is given, directly and by name', () => {
     </>`
   const texts = findTexts([{ path: 'tabs.tsx', code }])
   expect(texts.certain).toEqual([
-    { text: 'Second tab', place: 'tabs.tsx:2' },
-    { text: 'Busy…', place: 'tabs.tsx:4' },
-    { text: 'Ready', place: 'tabs.tsx:4' },
+    { text: 'Second tab', places: ['tabs.tsx:2'] },
+    { text: 'Busy…', places: ['tabs.tsx:4'] },
+    { text: 'Ready', places: ['tabs.tsx:4'] },
   ])
-  expect(texts.likely).toEqual([{ text: 'First tab', place: 'tabs.tsx:2' }])
+  expect(texts.likely).toEqual([{ text: 'First tab', places: ['tabs.tsx:2'] }])
   expect(texts.unknown).toEqual([{ name: 'fromService', place: 'tabs.tsx:6' }])
 })

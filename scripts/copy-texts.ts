@@ -7,6 +7,12 @@ interface SourceFile {
 
 export interface FoundText {
   text: string
+  /** Each as `file:line`. */
+  places: string[]
+}
+
+interface Use {
+  text: string
   place: string
 }
 
@@ -16,9 +22,9 @@ export interface FoundText {
  * every other text written down under that name is `likely`; `unknown` are the calls whose name holds none.
  */
 export function findTexts(files: SourceFile[]) {
-  const certain: FoundText[] = []
+  const certain: Use[] = []
   const calls: { name: string; place: string }[] = []
-  const held = new Map<string, FoundText[]>()
+  const held = new Map<string, Use[]>()
 
   for (const { path, code } of files) {
     const placeOf = (start: number) => `${path}:${code.slice(0, start).split('\n').length}`
@@ -61,14 +67,19 @@ export function findTexts(files: SourceFile[]) {
     }
   }
 
-  const isKnown = new Set<string>()
-  const firstOfEach = (texts: FoundText[]) =>
-    texts.filter(({ text }) => !isKnown.has(text) && isKnown.add(text))
+  const marked = new Set(certain.map(({ text }) => text))
+  const guesses = calls.flatMap(({ name }) => held.get(name) ?? [])
   return {
-    certain: firstOfEach(certain),
-    likely: firstOfEach(calls.flatMap(({ name }) => held.get(name) ?? [])),
+    certain: withPlaces(certain),
+    likely: withPlaces(guesses.filter(({ text }) => !marked.has(text))),
     unknown: calls.filter(({ name }) => !held.get(name)?.length),
   }
+}
+
+function withPlaces(uses: Use[]): FoundText[] {
+  const placesOf = new Map<string, Set<string>>()
+  for (const { text, place } of uses) placesOf.set(text, (placesOf.get(text) ?? new Set()).add(place))
+  return Array.from(placesOf, ([text, places]) => ({ text, places: [...places] }))
 }
 
 /** By custom the translator is called `copy` wherever it is used. */
