@@ -117,6 +117,10 @@ test.each([
   ['All but the last shot are dull', 'ab'],
   ['Keep shot 2, redo the others', 'ac'],
   ['The reveal is too fast', 'b'],
+  ['The last two are dull', 'bc'],
+  ['Clips 2-3 stutter', 'bc'],
+  ['All fine except the last one', 'c'],
+  ['The first one is great, the others are dull', 'bc'],
   ['Shot 9 is dull', ''],
   ['Too dark', 'abc'],
 ])('%s', (note, expected) => {

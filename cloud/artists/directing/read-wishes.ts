@@ -300,22 +300,49 @@ function added(clause: string, said: string, shots: readonly ShownShot[]): PlanW
   ]
 }
 
+/** People speak of clips, of "number 3", "shots 2-4" and "the last two". */
+const inShots = (note: string): string =>
+  plainText(note)
+    .replace(/(?<![a-z])(?:clip|take|number|nummer|nr)(s?)\.?(?![a-z])/g, 'shot$1')
+    .replace(/(\d) ?(?:-|–|to|bis) ?(\d)(?!\d)/g, (_, from: string, to: string) =>
+      Array.from({ length: Math.max(1, +to - +from + 1) }, (_one, index) => +from + index).join(', '),
+    )
+    .replace(
+      /(?<=the (?:[a-z]+ and (?:the )?)?)(first|second|third|fourth|fifth|last)(?: ones?|( (?:two|three|four)))?(?=[,.;!?]|$| (?:is|are|was|were|as|looks?|needs?|has|have|feels?|again)(?![a-z]))/g,
+      '$1$2 shot',
+    )
+
+const spaced = (text: string) => ` ${text.replace(/[^\p{L}\p{N}]+/gu, ' ').trim()} `
+const praise =
+  /(?<![a-z])(?:fine|good|great|perfect|ok(?:ay)?|nice|like|love|gut|super|bien|bon|bene|bom)(?![a-z])/
+const remaining = /(?<![a-z])(?:rest|others|anderen|ubrigen|autres|otr[oa]s|altr[ei]|outr[oa]s)(?![a-z])/
+
 /**
  * The shots that a note is about, by number, place or title: "Shot 5 is dull", "All but the last shot". Without any, it is
  * about all of them.
  */
 export function shotsInNote(note: string, shots: readonly ShownShot[]): string[] {
-  const said = inDigits(plainText(note))
+  const words = inShots(note)
+  const said = inDigits(words)
   const [before = '', behind = ''] = said.split(exceptions)
-  const left = readParts(note, shots).flatMap(({ words, wishes }) =>
+  // "All are fine except the last one"
+  if (behind && praise.test(before)) return shotsInNote(behind, shots)
+  const [named = '', ...others] = said.split(remaining)
+  const left = readParts(words, shots).flatMap(({ words, wishes }) =>
     isOfKnownShots(words) ? wishes.flatMap((wish) => (wish.do === 'keep' ? wish.ids : [])) : [],
   )
-  const kept = new Set([...listed(behind, shots), ...left])
-  const titled = shots.filter(({ label }) => label && note.includes(label))
+  const kept = new Set([
+    ...listed(behind, shots),
+    ...left,
+    ...(others.length > 0 ? listed(named, shots) : []),
+  ])
+  const titled = shots.filter(
+    ({ label }) => label && (note.includes(label) || spaced(said).includes(spaced(plainText(label)))),
+  )
   const numbered = listed(before, shots)
   const placed = numbered.length > 0 || speaksOfAll(before) ? numbered : atPlace(before, shots)
-  const named = [...placed, ...titled.map(({ proposal_shot_id: id }) => id)]
-  const meant = named.filter((id) => !kept.has(id))
+  const all = [...placed, ...titled.map(({ proposal_shot_id: id }) => id)]
+  const meant = all.filter((id) => !kept.has(id))
   if (meant.length > 0 || (kept.size === 0 && namesNumber(said))) return meant
   return shots.map(({ proposal_shot_id: id }) => id).filter((id) => !kept.has(id))
 }

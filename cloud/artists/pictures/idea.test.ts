@@ -24,6 +24,7 @@ test.each<[wish: string, shown: string, light?: string]>([
   ['A geisha walks by', '1 person walks'],
   ['A referee whistles', '1 person'],
   ['A kettle whistles', '1 teapot'],
+  ['Nobody sings', ''],
   ['A sleepy morning', ''],
   ['apple trees in spring', '3 greatTree', 'day'],
   ['the crown of an old tree', '1 greatTree'],

@@ -57,7 +57,7 @@ export const likeCallings: ReadonlySet<string> = new Set(
   platter dumpster hamper bunker shower timber lumber ember amber cider oyster ginger clover juniper manor armor
   vector thermometer speedometer cruiser schooner cutter clipper bomber launcher harvester excavator bulldozer
   compressor grinder pointer conveyor holder wallpaper layer tier barrier terrier carrier frontier scooter barometer
-  nightingale lark thrush cuckoo cicada cricket sign signs note label plaque headline wind breeze voice flag shadow flame radio clock brook vent siren
+  nobody nothing niemand nadie nessuno ninguem nightingale lark thrush cuckoo cicada cricket sign signs note label plaque headline wind breeze voice flag shadow flame radio clock brook vent siren
   burner flyer ether choker trigger buzzer beeper pager tower opener fastener stopper sharpener dispenser humidifier
   conditioner liquor anger hunger number playlist checklist newsletter reminder header browser user order offer error
   tremor rumor tumor twist heist mist cluster kuhler anker bagger rasenmaher staubsauger scheinwerfer dampfer kutter
