@@ -1,3 +1,4 @@
+import { formatDay } from '@/frontend/lib/language/dates'
 import type { LanguageCode } from '@/frontend/lib/language/languages'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 
@@ -8,15 +9,9 @@ export function loreDatesLine(
   createdAt?: string | null,
   updatedAt?: string | null,
 ) {
-  const created = formatLoreDate(createdAt, language)
-  const updated = formatLoreDate(updatedAt, language)
+  const created = formatDay(createdAt, language)
+  const updated = formatDay(updatedAt, language)
   if (created && updated && created !== updated) return copy('Created {0} · Updated {1}', created, updated)
   if (created) return copy('Created {0}', created)
   return updated ? copy('Updated {0}', updated) : ''
-}
-
-function formatLoreDate(text: string | null | undefined, language: LanguageCode) {
-  const date = new Date(text ?? '')
-  if (Number.isNaN(date.getTime())) return undefined
-  return date.toLocaleDateString(language, { month: 'short', day: 'numeric', year: 'numeric' })
 }

@@ -1,3 +1,4 @@
+import { formatDay } from '../language/dates'
 import { text } from '../language/text'
 import { hasSubscription } from './plan-action'
 import type { StoragePlanStatus } from './storage-plan'
@@ -40,20 +41,14 @@ export const isEnding = (status: StoragePlanStatus) => status.cancel_at_period_e
 
 /** What somebody should know of their subscription. */
 export function planNotice(status: StoragePlanStatus): PlanNotice | undefined {
-  const end = formatPlanDate(status.current_period_end)
+  const end = formatDay(status.current_period_end)
   if (isEnding(status) && end) return { tone: 'attention', text: `Ends ${end}` }
   if (status.status === 'past_due') {
-    const grace = formatPlanDate(status.grace_until)
+    const grace = formatDay(status.grace_until)
     const until = grace ? ` — update billing by ${grace}` : ''
     return { tone: 'attention', text: `Payment past due${until}` }
   }
   return status.status === 'canceled' ? { tone: 'error', text: 'Canceled' } : undefined
-}
-
-export function formatPlanDate(time: string | null | undefined): string | undefined {
-  const date = new Date(time ?? '')
-  if (Number.isNaN(date.getTime())) return undefined
-  return date.toLocaleDateString(undefined, { year: 'numeric', month: 'short', day: 'numeric' })
 }
 
 const megabyte = 1024 ** 2

@@ -9,6 +9,7 @@ import {
   useDisconnectSocialAccount,
   useSocialAccounts,
 } from '@/frontend/lib/films/sharing/use-social-accounts'
+import { formatDay } from '@/frontend/lib/language/dates'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { SettingsRow } from './settings-section'
@@ -107,13 +108,6 @@ export function YouTubeRow() {
 
 function publishingTo(account: SocialAccount, copy: StudioCopy): string {
   const channel = account.username.replace(/^@/, '') || copy('your channel')
-  const since = formatConnectedSince(account.createdAt ?? account.created_at)
+  const since = formatDay(account.createdAt ?? account.created_at)
   return copy('Publishing to @{0}', channel) + (since && copy(' · since {0}', since))
-}
-
-/** Empty without a readable time. */
-function formatConnectedSince(time = ''): string {
-  const date = new Date(time)
-  if (Number.isNaN(date.getTime())) return ''
-  return date.toLocaleDateString(undefined, { month: 'short', day: 'numeric', year: 'numeric' })
 }

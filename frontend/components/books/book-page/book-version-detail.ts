@@ -1,5 +1,6 @@
 import type { BookVersion } from '@/frontend/lib/books/reading/use-book-versions'
 import { formatChapterCount, formatPageCount } from '@/frontend/lib/language/counts'
+import { formatDay } from '@/frontend/lib/language/dates'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 
 /** `3 chapters · 41 pages · Dec 21, 2026` */
@@ -8,10 +9,9 @@ export function bookVersionDetail(
   copy: StudioCopy = englishTranslator,
   language?: string,
 ): string {
-  const day = new Date(created_at).toLocaleDateString(language, {
-    year: 'numeric',
-    month: 'short',
-    day: 'numeric',
-  })
-  return [formatChapterCount(chapter_count, copy), formatPageCount(page_count, copy), day].join(' · ')
+  return [
+    formatChapterCount(chapter_count, copy),
+    formatPageCount(page_count, copy),
+    formatDay(created_at, language),
+  ].join(' · ')
 }

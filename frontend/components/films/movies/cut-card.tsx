@@ -4,6 +4,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { PosterCard } from '@/frontend/components/worlds/entity-chrome/poster-card'
 import { formatShortDuration } from '@/frontend/lib/films/cut-document/frame-times'
 import type { CutSummary } from '@/frontend/lib/films/cuts/use-cuts'
+import { formatDay } from '@/frontend/lib/language/dates'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 
 interface CutCardProps {
@@ -19,7 +20,7 @@ export function CutCard({ cut, href, onDelete }: CutCardProps) {
     <PosterCard
       href={href}
       title={name || copy('Untitled cut')}
-      descriptor={changed && new Date(changed).toLocaleDateString(language)}
+      descriptor={formatDay(changed, language)}
       imageUrl={thumbnail}
       ratio={16 / 9}
       emptyType="cut"

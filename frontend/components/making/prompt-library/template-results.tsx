@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Image } from '@/frontend/components/media/tiles/image'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { formatDay } from '@/frontend/lib/language/dates'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
@@ -142,7 +143,7 @@ function ResultTile({ url, generation, title }: Result & { title: string }) {
         )}
       </span>
       <span className="mt-1.5 block truncate text-ui-12 text-ink-2">
-        {`${copy(kind ?? text('Audio'))} · ${new Date(created_at).toLocaleDateString(language)}`}
+        {`${copy(kind ?? text('Audio'))} · ${formatDay(created_at, language)}`}
       </span>
     </Link>
   )

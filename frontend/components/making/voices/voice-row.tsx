@@ -11,6 +11,7 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { formatDay } from '@/frontend/lib/language/dates'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { type CustomVoice, resolveCustomVoiceProvider } from '@/frontend/lib/making/voices/custom-voices'
 import { voicePreviewUrl } from '@/frontend/lib/media/media-urls'
@@ -78,7 +79,8 @@ export function VoiceRow({
         </div>
         <p className="flex items-center gap-2 text-ui-12 text-ink-2">
           <Badge variant="secondary">{voiceProviders[resolveCustomVoiceProvider(voice)].label}</Badge>
-          {addedAt && copy('Added {0}', dayOf(addedAt))}
+          {/* In one form, whatever the language. */}
+          {addedAt && copy('Added {0}', formatDay(addedAt, 'en-US'))}
         </p>
       </div>
       <div className="flex min-w-0 flex-col gap-1.5">
@@ -121,11 +123,4 @@ export function VoiceRow({
       </div>
     </li>
   )
-}
-
-/** In the one form that voices are dated in, whatever the language. */
-function dayOf(time: string): string {
-  const date = new Date(time)
-  const form = { month: 'short', day: 'numeric', year: 'numeric' } as const
-  return Number.isNaN(date.getTime()) ? '' : date.toLocaleDateString('en-US', form)
 }

@@ -6,6 +6,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { formatDay } from '@/frontend/lib/language/dates'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { getNodeKindMark } from '@/frontend/lib/workflows/node-kind-marks'
 import { workflowNodeKinds } from '@/frontend/lib/workflows/node-kinds'
@@ -17,8 +18,8 @@ import { WorkflowTemplateStepRow } from './workflow-template-step-row'
 /** What a template does, step by step. */
 export function TemplatePreview({ template, title, estimate }: EstimatedTemplate) {
   const { copy, language } = useLanguage()
-  const { description, tags = [], updated_at: updatedAt = '' } = template
-  const updated = new Date(updatedAt)
+  const { description, tags = [], updated_at: updatedAt } = template
+  const updated = formatDay(updatedAt, language)
   const { nodeCount, edgeCount, kindCounts, nodes, totalCostUsd, isLimit } = estimate
   return (
     <article className="flex flex-col gap-5">
@@ -34,11 +35,7 @@ export function TemplatePreview({ template, title, estimate }: EstimatedTemplate
         <Fact name={copy('nodes')}>{nodeCount}</Fact>
         <Fact name={copy('connections')}>{edgeCount}</Fact>
         <Fact name={copy('Estimated run')}>{formatEstimatedCost(totalCostUsd, isLimit, copy)}</Fact>
-        {!Number.isNaN(updated.getTime()) && (
-          <Fact name={copy('Updated')}>
-            {updated.toLocaleDateString(language, { year: 'numeric', month: 'short', day: 'numeric' })}
-          </Fact>
-        )}
+        {updated && <Fact name={copy('Updated')}>{updated}</Fact>}
       </dl>
       {tags.length > 0 && (
         <ul className="flex flex-wrap gap-1.5">

@@ -1,3 +1,4 @@
+import { formatDay } from '@/frontend/lib/language/dates'
 import { videoTime } from '@/frontend/lib/media/play-time'
 import type { FinalCut } from './use-final-cuts'
 
@@ -16,7 +17,7 @@ export function finalCutMetaLine(
   return [
     isMeasured ? `${size.width}×${size.height}` : settings?.resolution?.replace(/x/i, '×'),
     duration > 0 && formatDurationShort(duration),
-    dayOf(createdAt, locale),
+    formatDay(createdAt, locale),
   ]
     .filter(Boolean)
     .join(' · ')
@@ -26,10 +27,4 @@ export function finalCutMetaLine(
 export function formatDurationShort(seconds: number): string {
   const whole = Math.max(0, Math.round(seconds))
   return whole < 60 ? `${whole}s` : videoTime(whole)
-}
-
-function dayOf(time: string | undefined, locale: string): string {
-  const date = new Date(time ?? '')
-  if (Number.isNaN(date.getTime())) return ''
-  return date.toLocaleDateString(locale, { month: 'short', day: 'numeric', year: 'numeric' })
 }
