@@ -32,13 +32,12 @@ const UniverseAudioBrowser = lazyScreen(
  */
 export function ContextAwareBrowsers({
   onTemplateUpdate,
-  closeOnEscape,
-}: Pick<FormBrowserProps, 'closeOnEscape'> & {
+}: {
   /** Takes a prompt that suits a pick, unless a person has written their own. */
   onTemplateUpdate?: (text: string) => void
 }) {
   const form = useGenerationContext()
-  const browser = { form, onPick: usePicks(onTemplateUpdate), closeOnEscape }
+  const browser = { form, onPick: usePicks(onTemplateUpdate) }
   return (
     <>
       {useWasOpened(form.universeImageBrowserOpen) && <FormImageBrowser {...browser} />}
@@ -55,7 +54,7 @@ function useWasOpened(isOpen: boolean) {
   return wasOpened
 }
 
-function OwnImageBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
+function OwnImageBrowser({ form, onPick }: FormBrowserProps) {
   const { imageBrowserTarget: name, entityType = '', entityId = '', universeId = '' } = form
   return (
     <EntityGalleryImageBrowser
@@ -63,7 +62,6 @@ function OwnImageBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
       onCloseAction={() => form.setImageBrowserOpen(false)}
       onSelectImageAction={(address) => onPick({ kind: 'image', name, address })}
       confirm={false}
-      closeOnEscape={closeOnEscape}
       entityType={entityType}
       entityId={entityId}
       universeId={universeId}
@@ -71,7 +69,7 @@ function OwnImageBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
   )
 }
 
-function FormVideoBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
+function FormVideoBrowser({ form, onPick }: FormBrowserProps) {
   const { videoBrowserTarget: name, universeId = '' } = form
   const source = videoSourceOf(form)
   if (!source) return null
@@ -81,7 +79,6 @@ function FormVideoBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
       onCloseAction={() => form.setVideoBrowserOpen(false)}
       onSelectVideoAction={(address) => onPick({ kind: 'video', name, address })}
       confirm={false}
-      closeOnEscape={closeOnEscape}
       entityType={source}
       entityId={form.entityId}
       universeId={universeId}
@@ -90,14 +87,13 @@ function FormVideoBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
   )
 }
 
-function FormSoundBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
+function FormSoundBrowser({ form, onPick }: FormBrowserProps) {
   const { audioBrowserTarget: name, entityType = '', entityId = '', universeId = '' } = form
   const browser = {
     isOpen: form.audioBrowserOpen,
     onCloseAction: () => form.setAudioBrowserOpen(false),
     onSelectAudioAction: (address: string) => onPick({ kind: 'audio', name, address }),
     confirm: false,
-    closeOnEscape,
   }
   const source = soundSourceOf(form)
   if (source === 'entity') {

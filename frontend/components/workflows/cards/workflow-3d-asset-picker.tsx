@@ -49,7 +49,6 @@ export function Workflow3dAssetPicker({
     <SheetModal
       isOpen={isOpen}
       onClose={onCloseAction}
-      closeOnEscape
       icon={<Box aria-hidden />}
       title={copy('Select {0} 3D', copy(entityTypeLabel(entityType)))}
       description={
