@@ -45,7 +45,12 @@ export function MovieCutsTab({ params }: { params: ProjectParams }) {
           <>
             <span ref={setCompositionSlot} className="contents" />
             {/* Its name counts the Cuts that there are. */}
-            <StudioButton variant="primary" disabled={isCreating || !reading.data} onClick={createBlankCut}>
+            <StudioButton
+              // An empty tab offers it below, in ink.
+              variant={reading.data?.length === 0 ? 'secondary' : 'primary'}
+              disabled={isCreating || !reading.data}
+              onClick={createBlankCut}
+            >
               <Plus aria-hidden />
               {copy(isCreating ? 'Creating…' : 'New cut')}
             </StudioButton>

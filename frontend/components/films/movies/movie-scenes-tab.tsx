@@ -51,21 +51,24 @@ export function MovieScenesTab({
         isEmpty={scenes.length === 0}
         waiting={<LoadingScenes />}
         empty={
-          <StudioEmptyState
-            icon={<Film />}
-            label={copy('No scenes yet.')}
-            hint={copy('Create a scene to start planning shots and storyboards.')}
-            cta={
-              <StudioEmptyStateCta
-                tone="scene"
-                spaced={false}
-                disabled={isCreatingScene}
-                onClick={onCreateScene}
-              >
-                {copy(isCreatingScene ? 'Creating scene...' : 'New scene')}
-              </StudioEmptyStateCta>
-            }
-          />
+          <>
+            <StudioTabListToolbar title={copy('Scenes')} />
+            <StudioEmptyState
+              icon={<Film />}
+              label={copy('No scenes yet.')}
+              hint={copy('Create a scene to start planning shots and storyboards.')}
+              cta={
+                <StudioEmptyStateCta
+                  tone="scene"
+                  spaced={false}
+                  disabled={isCreatingScene}
+                  onClick={onCreateScene}
+                >
+                  {copy(isCreatingScene ? 'Creating scene...' : 'New scene')}
+                </StudioEmptyStateCta>
+              }
+            />
+          </>
         }
       >
         <StudioTabListToolbar

@@ -59,7 +59,11 @@ export function SceneStages({ route, address, scene, scriptText }: SceneStagesPr
                 <StudioButton onClick={() => void flush()}>{copy('Retry save')}</StudioButton>
               )}
               <StudioButton onClick={() => setChoosing(true)}>{copy('Open existing set')}</StudioButton>
-              <StudioButton variant="primary" onClick={builder.open}>
+              <StudioButton
+                // An empty tab offers it below, in ink.
+                variant={stages.length > 0 ? 'primary' : 'secondary'}
+                onClick={builder.open}
+              >
                 {copy('Build a set')}
               </StudioButton>
             </>
