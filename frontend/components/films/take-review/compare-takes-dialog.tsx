@@ -40,6 +40,8 @@ export function CompareTakesDialog({
 }: CompareTakesDialogProps) {
   const copy = useStudioCopy()
   const compared = takes.filter(({ media }) => media && media.role === role)
+  const viewOf = ({ media }: ShotTake) => mediaViews[media?.media_asset_id ?? '']
+  const shape = tallestShape(compared.map(viewOf))
   const title = copy((role && titles[role]) ?? 'Compare Takes')
   return (
     <WorkspaceDialog
@@ -60,7 +62,8 @@ export function CompareTakesDialog({
             key={take.view.id}
             take={take}
             number={takeNumber(compared, index)}
-            view={mediaViews[take.media?.media_asset_id ?? '']}
+            view={viewOf(take)}
+            shape={shape}
             onApprove={() => onApprove(take)}
           />
         ))}
@@ -69,15 +72,21 @@ export function CompareTakesDialog({
   )
 }
 
+/** Width by height of a box in which each is seen whole, without bars where all have one shape. */
+const tallestShape = (views: readonly (MediaAssetView | undefined)[]) =>
+  Math.min(...views.map((view) => (view?.width && view.height ? view.width / view.height : 16 / 9)))
+
 function ComparedTake({
   take,
   number,
   view,
+  shape,
   onApprove,
 }: {
   take: ShotTake
   number: number
   view?: MediaAssetView
+  shape: number
   onApprove: () => void
 }) {
   const copy = useStudioCopy()
@@ -85,7 +94,7 @@ function ComparedTake({
   const name = copy('Take {0}', number)
   return (
     <li aria-label={name} className={cn(cardClass, 'overflow-hidden', isApproved && 'chosen')}>
-      <div className="h-[clamp(240px,38dvh,440px)] bg-black">
+      <div className="max-h-[clamp(240px,38dvh,440px)] min-h-0 bg-black" style={{ aspectRatio: shape }}>
         {view?.type === 'video' && view.url ? (
           <CustomVideoPlayer src={view.url} poster={view.poster} className="size-full" />
         ) : (
