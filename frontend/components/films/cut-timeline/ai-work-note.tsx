@@ -20,7 +20,8 @@ export function AiWorkNote({ works }: { works: readonly ShownWork[] }) {
   return (
     <div
       role={busy ? 'status' : 'alert'}
-      className="absolute right-3 bottom-3 z-30 flex max-w-96 items-center gap-3 rounded-surface border border-hairline bg-popover px-3 py-2 text-ui-13 shadow-floating"
+      // In a narrow window it would lie on what the last edit has done.
+      className="absolute right-3 bottom-3 z-30 flex max-w-96 items-center gap-3 rounded-surface border border-hairline bg-popover px-3 py-2 text-ui-13 shadow-floating max-lg:peer-not-empty:bottom-18"
     >
       {busy ? (
         <LabeledSpinner size="sm" text={copy(busy.busyText)} />

@@ -162,6 +162,7 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
       {menu && (
         <TimelineMenu {...{ menu, commands, sounds, insertions }} onClose={() => setMenu(undefined)} />
       )}
+      <EditFeedbackNote />
       <AiWorkNote
         works={[
           { ...insertions.extension, busyText: text('Preparing AI extension...') },
@@ -183,7 +184,6 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
           {copy('Append at {0}', formatTimecode(drop.time, timeline.fps))}
         </p>
       )}
-      <EditFeedbackNote />
     </Card>
   )
 }

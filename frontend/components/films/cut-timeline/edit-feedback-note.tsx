@@ -19,7 +19,7 @@ export function EditFeedbackNote() {
   return (
     <p
       role="status"
-      className="pointer-events-none fixed bottom-6 left-1/2 z-30 -translate-x-1/2 rounded-full bg-ink px-4 py-2 text-ui-13 text-page empty:hidden"
+      className="peer pointer-events-none fixed bottom-6 left-1/2 z-30 -translate-x-1/2 rounded-full bg-ink px-4 py-2 text-ui-13 text-page empty:hidden"
     >
       {/* Catalogues know no numbers. */}
       {copy(count ? message.replace(count, '{0}') : message, count)}

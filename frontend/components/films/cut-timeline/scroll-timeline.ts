@@ -35,7 +35,7 @@ export function useSoughtPlace(scroller: RefObject<HTMLElement | null>): void {
     // A Cut that plays is followed.
     if (!view || !place || readCutEditor().isPlaying) return
     const { time, trackId } = place
-    showTime(view, time, trackId === undefined ? 0 : foundBy)
+    if (time !== undefined) showTime(view, time, trackId === undefined ? 0 : foundBy)
     const lanes = view.querySelectorAll<HTMLElement>('[data-track]')
     const lane = [...lanes].find(({ dataset }) => dataset.track === trackId)
     if (lane) showLane(view, lane)

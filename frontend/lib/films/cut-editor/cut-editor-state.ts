@@ -76,7 +76,7 @@ export interface CutEditorState {
   /** Pixels per second. */
   zoom: number
   /** What the timeline scrolls to. Each wish is a new object, since the same place may be wished again. */
-  soughtPlace?: { time: number; trackId?: string }
+  soughtPlace?: { time?: number; trackId?: string }
   isRightMenuOpen: boolean
   /** Fades are edited on the clips. */
   automationMode: boolean

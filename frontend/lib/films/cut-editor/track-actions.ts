@@ -7,11 +7,13 @@ import type { EditorStore } from './cut-editor-state'
 import { editTimeline } from './edit-timeline'
 
 export function trackActions(store: EditorStore) {
-  const add = (kind: NewTrackKind) =>
-    void editTimeline(store, (timeline) => {
-      const track = newTrack(timeline.tracks, kind)
-      return track && addTrack(timeline, track)
+  const add = (kind: NewTrackKind) => {
+    const track = newTrack(store.getState().project?.timeline.tracks ?? [], kind)
+    if (!track) return
+    editTimeline(store, (timeline) => addTrack(timeline, track), {
+      changes: () => ({ soughtPlace: { trackId: track.id } }),
     })
+  }
   const remove = (trackId: string, kind?: TrackKind, fewest = 0) =>
     void editTimeline(store, (timeline) => {
       const isOther = kind && findTrack(timeline, trackId)?.kind !== kind
