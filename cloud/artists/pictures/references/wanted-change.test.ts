@@ -78,6 +78,8 @@ test.each([
   ['a deep green', 'colour'],
   ['the gate in green', 'colour'],
   ['緑にして', 'colour'],
+  ['a neon sign', 'unknown'],
+  ['a warmer mood', 'look'],
   ['a green coat (mode: inpaint)', 'colour'],
   ['a bit darker (mode: inpaint)', 'look'],
   ['Soft golden-hour rim light (mode: relight)', 'shine'],

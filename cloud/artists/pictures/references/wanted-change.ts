@@ -103,6 +103,15 @@ export function wantedChange({ wish }: Idea, hasReference: boolean): WantedChang
   const isPart = findAll(parts, wish).some(({ meaning }) => meaning !== 'unfindable')
   const colour = isNew && !isPart ? undefined : wantedColour(wish)
   if (colour && !hasLight(words)) return { change: 'colour', colour }
+  // Of "a neon sign" only the neon could be done.
+  const [, head = ''] =
+    /^\W*(?:[a-z' ]*into )?an? (?:[a-z-]+ )+([a-z]+)\W*(?:\(mode: \w+\))?$/.exec(words) ?? []
+  const isOfPicture =
+    whole.test(head) ||
+    /^(?:sky|glow|haze|air|paint|draw|sketch|style|effect)/.test(head) ||
+    hasLight(head) ||
+    findFirst(retouches, head) !== undefined
+  if (isNew && head && !isOfPicture) return { change: 'unknown' }
   const isUnderstood =
     hasLight(words) || [styles, retouches].some((all) => findFirst<string>(all, words) !== undefined)
   return { change: isUnderstood ? 'look' : 'unknown' }

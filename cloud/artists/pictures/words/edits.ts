@@ -7,7 +7,7 @@ export const editVerbs: Vocabulary<EditVerb> = {
     'remove.|erase.|delete.|get rid|take (?:away|out|off)|clean up|entfern|losch|weg mit|raume |supprim|enlev|effac|elimin|borra|quita|rimuov|cancell|togli|apag||削除|取り除|消し|消す|なくし',
   replace:
     'replace.|swap.|turn (?:it|this|them) into|ersetz|tausch|remplac|reemplaz|sustitu|sostitu|substitu|troca|troque||置き換|差し替',
-  add: 'add.|adds.|put.|insert.|give.|place (?:an?|the|her|him|it|them).|fuge.|setz|gib.|ajout|mets.|donne|anad|agreg|pon.|ponle|dale.|aggiung|metti|dagli|adicion|acrescent|coloque|coloca||追加|加え|足し|置い|つけて|かぶせ',
+  add: 'add.|adds.|put.|insert.|give.|place (?:an?|the|her|him|it|them).|fuge.|setz|stelle?.|lege?.|gib.|ajout|mets.|donne|anad|agreg|pon.|ponle|dale.|aggiung|metti|dagli|adicion|acrescent|coloque|coloca||追加|加え|足し|置い|つけて|かぶせ',
   extend:
     'extend.|expand.|widen.|zoom out|uncrop|outpaint|mode: outpaint|erweiter|verbreiter|etend|elargi|agrandi|ampli|extiend|ensanch|estend|allarg|alarg|more (?:sky|floor|ground|space)|mehr (?:himmel|boden|platz)|plus de (?:ciel|sol)|mas (?:cielo|suelo)|piu cielo|mais ceu||広げ|拡張',
   make: 'make.|change.|turn.|colou?r.|paint.|dye.|mach|andere|farb|verwand|lass|rend|fais|chang|colori|teins|peins|haz|cambia|pinta|tin[eg]|colorea|fai.|trasforma|dipingi|colora|faca|mude|muda|deix|pinte|keep.|let.||にして|くして|変え|塗|染め',
