@@ -1,4 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
+import { text } from '@/frontend/lib/language/text'
 import { mediaHost } from '@/settings/addresses'
 import { changeRecord, readRecord, saidIn } from '../api/record-request'
 import { useSessionGate } from '../session/session-gate'
@@ -25,7 +26,7 @@ export function useAiAppConnections() {
     async queryFn() {
       const answer = await readRecord<{ items?: AiAppConnection[] } | undefined>(
         path,
-        saidIn(['error'], 'Failed to load connections'),
+        saidIn(['error'], text('Failed to load connections')),
       )
       return Array.isArray(answer?.items) ? answer.items : []
     },
@@ -40,7 +41,7 @@ export function useRevokeAiApp() {
     mutationFn: (id: string) =>
       changeRecord(`${path}/${encodeURIComponent(id)}`, {
         method: 'DELETE',
-        failure: saidIn(['error'], 'Failed to revoke'),
+        failure: saidIn(['error'], text('Failed to revoke')),
       }),
     onSuccess(_nothing, id, _shown, { client }) {
       client.setQueryData<AiAppConnection[]>(queryKey, (apps) => apps?.filter((app) => app.id !== id))

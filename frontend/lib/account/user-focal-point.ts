@@ -1,4 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { text } from '@/frontend/lib/language/text'
 import { changeRecord, findRecord, saidIn } from '../api/record-request'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import type { FocalPoint } from '../records/entity-records'
@@ -36,7 +37,7 @@ export function useUpdateUserFocalPoint() {
       await changeRecord(path, {
         method: 'PUT',
         body: { focal_point: point },
-        failure: async () => 'Failed to update focal point',
+        failure: async () => text('Failed to update focal point'),
       })
     },
     async onMutate(point) {

@@ -1,4 +1,5 @@
 import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { text } from '@/frontend/lib/language/text'
 import { changeRecord, readRecord, saidIn } from '../api/record-request'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { normalizeMediaUrl } from '../media/media-urls'
@@ -33,7 +34,7 @@ export function useUploadAvatar() {
     mutationFn(picture: File) {
       const body = new FormData()
       body.append('file', picture)
-      const failure = saidIn(['error'], 'Failed to upload avatar')
+      const failure = saidIn(['error'], text('Failed to upload avatar'))
       return changeRecord<UserProfile>(avatarPath, { method: 'POST', body, failure })
     },
     async onSuccess(profile, _picture, _shown, { client }) {
@@ -51,7 +52,7 @@ export function useResetAvatar() {
     mutationFn: () =>
       changeRecord<UserProfile>(avatarPath, {
         method: 'DELETE',
-        failure: saidIn(['error'], 'Failed to reset avatar'),
+        failure: saidIn(['error'], text('Failed to reset avatar')),
       }),
     async onSuccess(profile, _nothing, _shown, { client }) {
       showProfile(client, profile)

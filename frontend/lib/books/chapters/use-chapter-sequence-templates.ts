@@ -5,6 +5,7 @@ import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
+import { text } from '@/frontend/lib/language/text'
 import type { ChapterPage } from '@/frontend/lib/records/page'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import type { Chapter } from './chapter'
@@ -46,7 +47,7 @@ export const useSaveChapterTemplate = () =>
       changeRecord<ChapterTemplate>(templatesPath(book), {
         method: 'POST',
         body: { chapter_id: chapterId, name },
-        failure: plainFailure('Could not save chapter template'),
+        failure: plainFailure(text('Could not save chapter template')),
       }),
     chapterTemplatesKey,
   )
@@ -56,7 +57,7 @@ export const useDeleteChapterTemplate = () =>
     ({ templateId, ...book }: TemplateAddress) =>
       changeRecord(templatesPath(book) + apiPath`/${templateId}`, {
         method: 'DELETE',
-        failure: plainFailure('Could not delete chapter template'),
+        failure: plainFailure(text('Could not delete chapter template')),
       }),
     chapterTemplatesKey,
   )
@@ -66,7 +67,7 @@ export const useCreateChapterFromTemplate = () =>
     ({ templateId, ...book }: TemplateAddress) =>
       changeRecord<Chapter>(templatesPath(book) + apiPath`/${templateId}/use`, {
         method: 'POST',
-        failure: plainFailure('Could not create chapter from template'),
+        failure: plainFailure(text('Could not create chapter from template')),
       }),
     queryKeys.chapters,
   )

@@ -4,6 +4,7 @@ import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { changeRecord, plainFailure } from '@/frontend/lib/api/record-request'
 import { defaultQueryOptions } from '@/frontend/lib/cache/default-query-options'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
+import { text } from '@/frontend/lib/language/text'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import type { BookAddress } from '../chapters/chapter-cache'
 import type { LayoutTemplate, TemplateLayer } from '../pages/layout-template'
@@ -37,7 +38,7 @@ export const useSaveLayoutTemplate = () =>
       changeRecord<LayoutTemplate>(templatesPath(book), {
         method: 'POST',
         body: { name, layers },
-        failure: plainFailure('Failed to save layout template'),
+        failure: plainFailure(text('Failed to save layout template')),
       }),
     onSuccess: (_template, book, _shown, { client }) =>
       client.invalidateQueries({ queryKey: templatesKey(book) }),
@@ -48,7 +49,7 @@ export const useDeleteLayoutTemplate = () =>
     mutationFn: ({ templateId, ...book }: BookAddress & { templateId: string }) =>
       changeRecord(templatesPath(book) + apiPath`/${templateId}`, {
         method: 'DELETE',
-        failure: plainFailure('Failed to delete layout template'),
+        failure: plainFailure(text('Failed to delete layout template')),
       }),
     onSuccess: (_nothing, book, _shown, { client }) =>
       client.invalidateQueries({ queryKey: templatesKey(book) }),

@@ -1,5 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { changeRecord, readRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { text } from '@/frontend/lib/language/text'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import type { SocialAccount, SocialPlatform } from './social-post'
 
@@ -25,7 +26,7 @@ export function useDisconnectSocialAccount() {
       requireSignedIn('disconnect account')
       return changeRecord<{ revoked?: boolean } | undefined>(
         `/api/social/accounts/${encodeURIComponent(accountId)}/disconnect`,
-        { method: 'POST', body: { platform }, failure: saidIn([], 'Failed to disconnect account') },
+        { method: 'POST', body: { platform }, failure: saidIn([], text('Failed to disconnect account')) },
       )
     },
     onSuccess(_answer, { accountId }, _shown, { client }) {

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { changeRecord, saidIn } from '@/frontend/lib/api/record-request'
 import { entityListApiPath } from '@/frontend/lib/cache/entity-keys'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
+import { text } from '@/frontend/lib/language/text'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
 import type { Project } from '@/frontend/lib/records/entity-records'
 import { type Shelf, shelfForFormat, shelfFromPath } from '@/frontend/lib/records/shelves'
@@ -23,7 +24,7 @@ export function useCreateProject(shelf?: Shelf) {
         {
           method: 'POST',
           body: project,
-          failure: saidIn(['message', 'error'], 'Failed to create production'),
+          failure: saidIn(['message', 'error'], text('Failed to create production')),
         },
       ),
     onSuccess: (_stored, { universeId }, _shown, { client }) => {

@@ -4,6 +4,7 @@ import { changeAddress, type SeenState } from '@/frontend/lib/api/seen-state'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { showSaved } from '@/frontend/lib/cache/show-saved'
+import { text } from '@/frontend/lib/language/text'
 import { forgetRecentWork } from '@/frontend/lib/navigation/recent-work'
 import { universeApiPath } from '@/frontend/lib/records/entity-queries'
 import type { Universe } from '@/frontend/lib/records/entity-records'
@@ -14,7 +15,7 @@ export function useCreateUniverse() {
       changeRecord<Universe>('/api/universes', {
         method: 'POST',
         body: universe,
-        failure: saidIn(['message'], 'Failed to create universe'),
+        failure: saidIn(['message'], text('Failed to create universe')),
       }),
     onSuccess: (_stored, _sent, _shown, { client }) => {
       void client.invalidateQueries({ queryKey: queryKeys.universes() })
@@ -28,7 +29,7 @@ export function useUpdateUniverse() {
       changeRecord<Universe>(changeAddress(universeApiPath(universe.id), seen), {
         method: 'PUT',
         body: universe,
-        failure: saidIn([], 'Failed to update universe'),
+        failure: saidIn([], text('Failed to update universe')),
       }),
     onSuccess: (stored, { id }, _shown, { client }) => {
       showSaved(client, queryKeys.universe(id), stored)
