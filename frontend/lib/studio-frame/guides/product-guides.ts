@@ -144,14 +144,16 @@ export const productGuides: PageGuide[] = [
         target: onboardingTargets.pageHeader,
         title: text('Ravo Is Your Studio Collaborator'),
         body: text(
-          'Ask for lore decisions, prompts, work on a scene or answers about production. Ravo knows what you are working on.',
+          'Ask for ideas for your lore, for prompts, for work on a scene, or what a production still lacks. Ravo knows what you worked on last.',
         ),
       },
       {
         id: 'ravo-workspace',
         target: onboardingTargets.agentWorkspace,
         title: text('Chat With Context'),
-        body: text('Name your goal and the page or entity you are working on, so that the help fits.'),
+        body: text(
+          'Write what you want, and name the page, person or place that it is about. Type @ to choose a name from a list.',
+        ),
       },
     ],
   },
