@@ -30,7 +30,7 @@ export async function wishWithReferences(
   const isDecided = sentRecord(call.body.settings).shows_references !== undefined
   if (isDecided || keys.length === 0 || !describesPicture(wish)) return undefined
   const owners = keys.map((key) => whoseIs(call, key))
-  const others = keys.filter((_, index) => !owners[index])
+  const others = [...new Set(keys.filter((_, index) => !owners[index]))]
   const drawn = (await Promise.all(others.map((key, index) => shownOn(key, index, call, wish)))).flat()
 
   const spoken = wish.toLowerCase()

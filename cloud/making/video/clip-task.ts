@@ -1,4 +1,6 @@
+import { changePicture } from '@/cloud/artists/change-picture'
 import { type ClipOrder, makeClip } from '@/cloud/artists/make-clip'
+import { wantedEdit } from '@/cloud/artists/pictures/references/wanted-change'
 import { setSound } from '@/cloud/artists/set-sound'
 import { showReferences } from '@/cloud/artists/show-references'
 import { takeFrame } from '@/cloud/artists/take-from-film'
@@ -103,9 +105,14 @@ async function firstFrameOf(task: ClipTask, references: readonly string[], work:
   const { continues, isNew, firstFrame, prompt, known, style, width, height, seed } = task
   if (continues) return takeFrame({ clip: pathOfOwnFile(work, continues), time: 'last' }, work)
   if (firstFrame) return pathOfOwnFile(work, firstFrame)
-  if (!isNew || references.length === 0) return undefined
-  const picture = { prompt, known, style, width, height, seed, format: 'png', dry: true, references } as const
-  return (await showReferences(picture, work))[0]
+  const [reference, ...others] = references
+  if (!reference) return undefined
+  const picture = { prompt, known, style, width, height, seed, format: 'png', dry: true } as const
+  if (isNew) return (await showReferences({ ...picture, references }, work))[0]
+  const isOfPart = ['part', 'add'].includes(wantedEdit(prompt).edit)
+  return isOfPart
+    ? (await changePicture({ ...picture, references: [reference, ...others] }, work))[0]
+    : undefined
 }
 
 const isFilm = (key: string) => /\.(mp4|mov|webm|m4v)$/.test(key)
