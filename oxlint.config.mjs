@@ -32,7 +32,6 @@ const serviceImports = [
   ),
   hooks,
 ]
-const frontEnd = forbid(from('frontend|studio|renderer'), 'The host never imports the front end.')
 
 /** What the areas of the host may import of the rest. */
 const areaImports = [
@@ -49,13 +48,21 @@ const othersIn = (folder, names) =>
     .filter((name) => !name.includes('.') && !names.includes(name))
     .join('|')
 
+/** All of the front end but some folders of `lib`, and `text`: by it the host marks what the Studio translates. */
+const frontEndBut = (...folders) => {
+  const language = readdirSync(new URL('frontend/lib/language', import.meta.url))
+  const others = language.map((file) => file.split('.')[0]).filter((file) => file !== 'text')
+  return (
+    `frontend/(components|app|copy)|frontend/lib/(${othersIn('frontend/lib', ['language', ...folders])})|` +
+    `frontend/lib/language/(${others.join('|')})|studio|renderer`
+  )
+}
+const frontEnd = forbid(from(frontEndBut()), 'Of the front end, the host imports only `text`.')
+
 /** What a film plays is decided once, for the preview and for every export. */
 const allButCuts = forbid(
-  from(
-    `frontend/(components|app|copy)|frontend/lib/(${othersIn('frontend/lib', ['films'])})|studio|renderer|` +
-      `frontend/lib/films/(${othersIn('frontend/lib/films', ['cut-document'])})`,
-  ),
-  'Of the front end, exports import only the plain Cut document.',
+  from(`${frontEndBut('films')}|frontend/lib/films/(${othersIn('frontend/lib/films', ['cut-document'])})`),
+  'Of the front end, exports import only `text` and the plain Cut document.',
 )
 
 const noScreens = forbid(

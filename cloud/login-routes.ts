@@ -1,10 +1,13 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import { text } from '@/frontend/lib/language/text'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { Database } from './records/database'
 import type { MediaFolder } from './records/media-folder'
 import { asRefusal, Refusal } from './records/refusal'
 import { sentRecord } from './records/sent-values'
 import { Store } from './records/store'
 import { createSampleUniverse } from './sample-universe/create-sample-universe'
+import { copyOfBrowser } from './sessions/browser-language'
 import type { BrowserSessions } from './sessions/browser-sessions'
 import type { Doorkeeper } from './sessions/doorkeeper'
 import { enteredAccount, suggestedAccount } from './sessions/local-account'
@@ -18,7 +21,7 @@ type Form = Record<string, string | undefined>
 /** Whom the login page signs in: this browser, or the application that opened it. */
 interface LoginPurpose {
   title: string
-  text: string
+  invitation: string
   action: string
   hidden: Record<string, string>
   /** Where the submitted form may lead besides the service itself. */
@@ -43,8 +46,8 @@ export function mountLogin(
   }
 
   const browserLogin = ({ next = '', key = '' }: Form): LoginPurpose => ({
-    title: 'Step into your studio.',
-    text: 'Start a new world, or continue yours.',
+    title: text('Step into your studio.'),
+    invitation: text('Start a new world, or continue yours.'),
     action: '/login',
     hidden: { next, key },
     finish(user, reply) {
@@ -55,12 +58,12 @@ export function mountLogin(
 
   const applicationLogin = ({ challenge, state, port, key = '' }: Form): LoginPurpose => {
     if (!isSecret(challenge) || !isSecret(state) || !port || !isPort(port)) {
-      throw new Refusal(400, 'This sign-in link is incomplete. Start again from the app.')
+      throw new Refusal(400, text('This sign-in link is incomplete. Start again from the app.'))
     }
     const callback = `http://127.0.0.1:${port}`
     return {
-      title: 'Continue to Tembrel Studio',
-      text: 'The app on this computer is waiting.',
+      title: text('Continue to Tembrel Studio'),
+      invitation: text('The app on this computer is waiting.'),
       action: '/api/desktop/auth/complete',
       hidden: { challenge, state, port, key },
       leadsTo: callback,
@@ -88,13 +91,13 @@ export function mountLogin(
     ['/api/desktop/auth/complete', applicationLogin],
   ] as const) {
     app.get(path, (request, reply) =>
-      answerWithPage(reply, async () => {
+      answerWithPage(request, reply, async (copy) => {
         const { purpose } = await asked(request, request.query, purposeOf)
-        return showForm(reply, purpose, { ...suggestedAccount(database), sample: offersSample() })
+        return showForm(reply, copy, purpose, { ...suggestedAccount(database), sample: offersSample() })
       }),
     )
     app.post(path, (request, reply) =>
-      answerWithPage(reply, async () => {
+      answerWithPage(request, reply, async (copy) => {
         const { form, purpose } = await asked(request, request.body, purposeOf)
         const wantsSample = form.sample === 'on'
         try {
@@ -105,7 +108,7 @@ export function mountLogin(
           const { status, message } = asRefusal(error)
           const { name, email } = form
           const sample = offersSample() && wantsSample
-          return showForm(reply.code(status), purpose, { name, email, sample, problem: message })
+          return showForm(reply.code(status), copy, purpose, { name, email, sample, problem: message })
         }
       }),
     )
@@ -115,11 +118,12 @@ export function mountLogin(
 function sentForm(sent: unknown): Form {
   const form = sentRecord(sent)
   if (Object.values(form).every((value) => typeof value === 'string')) return form as Form
-  throw new Refusal(400, 'This sign-in can’t be read. Start again from the app.')
+  throw new Refusal(400, text('This sign-in can’t be read. Start again from the app.'))
 }
 
 function showForm(
   reply: FastifyReply,
+  copy: StudioCopy,
   purpose: LoginPurpose,
   {
     name = '',
@@ -129,16 +133,24 @@ function showForm(
 ) {
   return reply
     .headers(loginPageHeaders(purpose.leadsTo))
-    .send(loginPage(purpose.title, purpose.text, { ...purpose, name, email, ...entered }))
+    .send(loginPage(copy, purpose.title, purpose.invitation, { ...purpose, name, email, ...entered }))
 }
 
 /** A person reads these answers in a browser, so a refusal is a page too. */
-async function answerWithPage(reply: FastifyReply, answer: () => Promise<FastifyReply>) {
+async function answerWithPage(
+  request: FastifyRequest,
+  reply: FastifyReply,
+  answer: (copy: StudioCopy) => Promise<FastifyReply>,
+) {
+  const copy = await copyOfBrowser(request)
   try {
-    return await answer()
+    return await answer(copy)
   } catch (error) {
     const { status, message } = asRefusal(error)
-    return reply.code(status).headers(loginPageHeaders()).send(loginPage('Sign-in didn’t start', message))
+    return reply
+      .code(status)
+      .headers(loginPageHeaders())
+      .send(loginPage(copy, text('Sign-in didn’t start'), message))
   }
 }
 

@@ -3,7 +3,7 @@ import { join } from 'node:path'
 
 /** All code whose texts people may read. */
 export const readCode = () =>
-  ['frontend', 'studio', 'cloud'].flatMap((folder) =>
+  ['frontend', 'studio', 'cloud', 'src'].flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' })
       // The shell's own messages hold every language themselves.
       .filter((path) => /(?<!\.test|\.d|translated-messages)\.tsx?$/.test(path))

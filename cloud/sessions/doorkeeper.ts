@@ -3,6 +3,7 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { release } from 'node:os'
 import { join } from 'node:path'
+import { text } from '@/frontend/lib/language/text'
 import { Refusal } from '../records/refusal'
 import { type Connection, isOwnedBy } from './connection-owner'
 import { hashed, newSecret } from './secrets'
@@ -33,12 +34,13 @@ export function createDoorkeeper(dataFolder: string, lists = connectionLists) {
     /** Refuses all others. An address that was made for one challenge holds a proof for that alone. */
     async letIn(connection: Connection, { key: sent = '', challenge = '' } = {}): Promise<void> {
       if (isOwnedBy(await lists.read(), connection, process.getuid?.())) return
-      if (!key) throw new Refusal(403, 'Only the account of this computer that runs the service can sign in.')
+      if (!key)
+        throw new Refusal(403, text('Only the account of this computer that runs the service can sign in.'))
       const proof = createHmac('sha256', key).update(challenge).digest('base64url')
       if ([key, proof].map(hashed).includes(hashed(sent))) return
       throw new Refusal(
         403,
-        'Sign in from the app, or open the address that the service printed at its start.',
+        text('Sign in from the app, or open the address that the service printed at its start.'),
       )
     },
   }

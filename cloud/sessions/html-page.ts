@@ -16,9 +16,9 @@ export function pageStyle(file: URL): PageStyle {
 }
 
 /** `title` is plain text, `body` markup. */
-export function htmlPage(title: string, style: PageStyle, body: string): string {
+export function htmlPage(title: string, style: PageStyle, body: string, language = 'en'): string {
   return `<!doctype html>
-<html lang="en">
+<html lang="${language}">
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">

@@ -1,4 +1,5 @@
 import { userInfo } from 'node:os'
+import { text } from '@/frontend/lib/language/text'
 import type { Database } from '../records/database'
 import { Refusal } from '../records/refusal'
 import { isEmailAddress } from './email-address'
@@ -21,9 +22,9 @@ export function enteredAccount(form: Record<string, unknown>): Account {
   const [name, email] = [form.name, form.email].map((value) =>
     typeof value === 'string' ? value.trim() : '',
   )
-  if (!name || name.length > 80) throw new Refusal(422, 'Enter your name, in at most 80 characters.')
+  if (!name || name.length > 80) throw new Refusal(422, text('Enter your name, in at most 80 characters.'))
   if (!isEmailAddress(email)) {
-    throw new Refusal(422, 'Enter an email address, such as ada@example.com.')
+    throw new Refusal(422, text('Enter an email address, such as ada@example.com.'))
   }
   return { name, email }
 }

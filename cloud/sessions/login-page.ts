@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { escaped, htmlPage, pageStyle } from './html-page'
 
 const style = pageStyle(new URL('./login-page.css', import.meta.url))
@@ -15,36 +16,40 @@ interface LoginForm {
   sample?: boolean
 }
 
-export function loginPage(title: string, text: string, form?: LoginForm): string {
+export function loginPage(copy: StudioCopy, title: string, text: string, form?: LoginForm): string {
   return htmlPage(
-    title,
+    copy(title),
     style,
     `<main>
 ${mark}
-<h1>${escaped(title)}</h1>
-<p>${escaped(text)}</p>
-${form ? formMarkup(form) : ''}
+<h1>${escaped(copy(title))}</h1>
+<p>${escaped(copy(text))}</p>
+${form ? formMarkup(copy, form) : ''}
 </main>`,
+    copy.language,
   )
 }
 
-function formMarkup({ action, hidden = {}, name, email, problem, sample }: LoginForm): string {
+function formMarkup(
+  copy: StudioCopy,
+  { action, hidden = {}, name, email, problem, sample }: LoginForm,
+): string {
   const carried = Object.entries(hidden).map(
     ([field, value]) => `<input type="hidden" name="${field}" value="${escaped(value)}">`,
   )
   return `<form method="post" action="${action}">
 ${carried.join('\n')}
-<label>Name<input name="name" value="${escaped(name)}" autocomplete="name" maxlength="80" required></label>
-<label>Email address<input name="email" type="email" value="${escaped(email)}" autocomplete="email" maxlength="254" required></label>
-${sample === undefined ? '' : sampleChoice(sample)}
-${problem ? `<p role="alert">${escaped(problem)}</p>` : ''}
-<button>Sign in</button>
+<label>${escaped(copy('Name'))}<input name="name" value="${escaped(name)}" autocomplete="name" maxlength="80" required></label>
+<label>${escaped(copy('Email address'))}<input name="email" type="email" value="${escaped(email)}" autocomplete="email" maxlength="254" required></label>
+${sample === undefined ? '' : sampleChoice(copy, sample)}
+${problem ? `<p role="alert">${escaped(copy(problem))}</p>` : ''}
+<button>${escaped(copy('Sign in'))}</button>
 </form>
-<small>Your worlds and media stay on this computer.</small>`
+<small>${escaped(copy('Your worlds and media stay on this computer.'))}</small>`
 }
 
-const sampleChoice = (isChosen: boolean) =>
-  `<label class="choice"><input name="sample" type="checkbox"${isChosen ? ' checked' : ''}>Start with a sample universe</label>`
+const sampleChoice = (copy: StudioCopy, isChosen: boolean) =>
+  `<label class="choice"><input name="sample" type="checkbox"${isChosen ? ' checked' : ''}>${escaped(copy('Start with a sample universe'))}</label>`
 
 /** `formTarget` is where a submitted form may lead besides the service itself. */
 export const loginPageHeaders = (formTarget = '') => ({

@@ -84,6 +84,14 @@ describe('the login page', () => {
     expect(page).not.toContain('<script>')
   })
 
+  test('speaks the language of the browser, also when it refuses', async () => {
+    const headers = { 'accept-language': 'nl, de-AT;q=0.9, en;q=0.8' }
+    const page = await fetch(`${cloud.origin}/login`, { headers })
+    expect(await page.text()).toMatch(/<html lang="de">[^]*<button>Anmelden</)
+    const refusal = await submit('/login', { name: '', email: 'ada@example.com' }, headers)
+    expect(await refusal.text()).toContain('Bitte einen Namen mit höchstens 80 Zeichen eingeben.')
+  })
+
   test('takes only texts', async () => {
     const headers = { 'content-type': 'application/json' }
     const body = JSON.stringify({ name: 7, email: ['ada@example.com'], next: {} })

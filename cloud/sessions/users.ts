@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { text } from '@/frontend/lib/language/text'
 import type { Database } from '../records/database'
 import { Refusal } from '../records/refusal'
 import { Store } from '../records/store'
@@ -20,10 +21,10 @@ export function signInUser(database: Database, { email, name }: { email: string;
   return database.transaction(() => {
     const known = database.sql('SELECT disabled_at FROM users WHERE email = ?').get(email)
     if (known?.disabled_at) {
-      throw new Refusal(403, 'An administrator has disabled this account. Ask them to restore it.')
+      throw new Refusal(403, text('An administrator has disabled this account. Ask them to restore it.'))
     }
     if (!known && !hasRoomForNewAccount(database)) {
-      throw new Refusal(409, 'There is no room for new accounts right now. Try again later.')
+      throw new Refusal(409, text('There is no room for new accounts right now. Try again later.'))
     }
     const row = database
       .sql(

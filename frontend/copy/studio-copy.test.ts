@@ -1,4 +1,6 @@
 import { describe, expect, test } from 'vitest'
+import { englishMessages } from '@/frontend/lib/language/studio-messages'
+import { translatedMessages } from '@/frontend/lib/language/translated-messages'
 import { settled, terms } from './settled-copy'
 
 /** An English plural ending, as in "{0} panel{1}": a language may word its text without it. */
@@ -73,6 +75,7 @@ test('every language has its catalogue', () => {
 describe.each(catalogues)('$language', ({ language, text }) => {
   const copy = JSON.parse(text) as Record<string, string>
   const entries = Object.entries(copy)
+  const menus = menuTexts(language)
 
   test('is one flat table without repeated keys or empty texts', () => {
     const strings = text.match(/"(?:[^"\\]|\\.)*"/g)
@@ -98,12 +101,17 @@ describe.each(catalogues)('$language', ({ language, text }) => {
       .split('\n')
       .map((row) => row.split('|').map((cell) => cell.trim()))
     const column = languages.indexOf(language)
-    const wanted = { ...Object.fromEntries(rows.map((row) => [row[0], row[column]])), ...settled[language] }
+    const wanted = {
+      ...Object.fromEntries(menus.filter(([english]) => Object.hasOwn(copy, english))),
+      ...Object.fromEntries(rows.map((row) => [row[0], row[column]])),
+      ...settled[language],
+    }
     expect(copy).toMatchObject(wanted)
   })
 
   test('writes the signs and words of its own readers', () => {
-    const foreign = entries.filter(
+    const own = entries.filter(([key]) => menus.every(([english]) => english !== key))
+    const foreign = own.filter(
       ([key, value]) =>
         neverWritten[language].some((sign) => sign.test(value)) ||
         (language === 'pt' && european.test(value) && !europeanScreens.includes(`'${key}'`)),
@@ -128,6 +136,17 @@ describe.each(catalogues)('$language', ({ language, text }) => {
     expect(misquoted).toEqual([])
   })
 })
+
+/** What the menus and the sign-in say, which don’t read the catalogue, without the pieces of their sentences. */
+function menuTexts(language: Language) {
+  return (['login', 'account', 'nav'] as const).flatMap((part) => {
+    const said: Record<string, string> = translatedMessages[language][part]
+    const texts = Object.entries(englishMessages[part]).map(
+      ([name, english]) => [english, said[name]] as const,
+    )
+    return texts.filter(([english]) => /^[A-Z]/.test(english))
+  })
+}
 
 function placeholders(text: string) {
   return new Set(text.match(/\{\d+\}/g))

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { type DesktopProgress, progressReporter } from '@/src/media/desktop-progress'
 import { encodingFailure } from '@/src/media/encoding-failure'
 import { expectMp4Name } from '@/src/media/expect-mp4-name'
@@ -39,8 +40,10 @@ export interface CutExports {
 }
 
 const failures = {
-  missing: 'A required media tool is missing. Build the Cut renderer and install the media tools.',
-  other: 'Cut export failed. Check the source files, available disk space, and supported timeline features.',
+  missing: text('A required media tool is missing. Build the Cut renderer and install the media tools.'),
+  other: text(
+    'Cut export failed. Check the source files, available disk space, and supported timeline features.',
+  ),
 }
 
 export function cutExports(surroundings: ExportSurroundings): CutExports {
@@ -62,14 +65,14 @@ export function cutExports(surroundings: ExportSurroundings): CutExports {
       expectLocalExport(system)
       const cut = loaded
       if (jobs.isTaken || !cut || version !== cut.version)
-        throw new Error('Read the saved Cut before starting another export.')
+        throw new Error(text('Read the saved Cut before starting another export.'))
       const { binding, areCurrent } = await prepare(cut)
 
       const output = await chooseOutput(`cut-v${Number(cut.version) || 0}.mp4`)
       if (output === null) return false
       const isOutdated = areCurrent && !(await areCurrent())
       if (isOutdated || jobs.isTaken || loaded !== cut)
-        throw new Error('The inputs changed. Start the export again.')
+        throw new Error(text('The inputs changed. Start the export again.'))
       expectMp4Name(output)
 
       await jobs.run(async (signal) => {

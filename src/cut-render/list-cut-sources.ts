@@ -9,6 +9,7 @@ import {
 } from '@/frontend/lib/films/cut-document/film-content'
 import { startsBeforeEnd } from '@/frontend/lib/films/cut-document/frame-edges'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
+import { text } from '@/frontend/lib/language/text'
 import type { SavedCut } from './saved-cut'
 
 /** An entry of the Cut's media list, whose values may be anything; only its id when the list has none. */
@@ -25,14 +26,14 @@ export interface CutContent {
 export function listCutSources({ data }: SavedCut): CutContent {
   const { timeline: stored, media } = (data ?? {}) as { timeline?: StoredTimeline; media?: CutSource[] }
   if (!Array.isArray(stored?.tracks) || !Array.isArray(media))
-    throw new Error('The saved Cut has no renderable timeline.')
+    throw new Error(text('The saved Cut has no renderable timeline.'))
 
   const timeline = normalizeTimeline(stored)
   const played = playedTracks(timeline).flatMap((track) =>
     visibleClips(track).map((clip) => ({ track, clip })),
   )
   if (played.some(({ clip }) => (clip.speed ?? 1) !== 1))
-    throw new Error('Set all visible clips to 1× speed in Studio before exporting.')
+    throw new Error(text('Set all visible clips to 1× speed in Studio before exporting.'))
   expectFilm(played.filter(({ track }) => track.kind === 'video').map(({ clip }) => clip))
 
   const entryOf = (id: unknown): CutSource => ({ ...media.find((entry) => entry?.id === id), id })
@@ -43,12 +44,12 @@ export function listCutSources({ data }: SavedCut): CutContent {
 
 function expectFilm(pictures: readonly TimelineClip[]): void {
   if (pictures.some(hasUnrenderedLook))
-    throw new Error('The saved Cut uses a visual effect that this exporter cannot render.')
-  if (pictures.length === 0) throw new Error('Add a visible video clip in Studio before exporting.')
+    throw new Error(text('The saved Cut uses a visual effect that this exporter cannot render.'))
+  if (pictures.length === 0) throw new Error(text('Add a visible video clip in Studio before exporting.'))
   const inOrder = [...pictures].sort((a, b) => a.start - b.start)
   const overlaps = inOrder.some((clip, index) => {
     const before = inOrder[index - 1]
     return before && startsBeforeEnd(clip.start, clipEnd(before))
   })
-  if (overlaps) throw new Error('Move or hide overlapping video clips in Studio before exporting.')
+  if (overlaps) throw new Error(text('Move or hide overlapping video clips in Studio before exporting.'))
 }

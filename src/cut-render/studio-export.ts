@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import type { CloudFetch } from '@/src/studio-protocol/cloud-session'
 import type { TaskSlot } from '@/src/tasks/task-slot'
 import type { CutExports } from './cut-exports'
@@ -24,23 +25,23 @@ interface RenderCutRequest extends CutPage {
 export function studioCutExport({ system, jobs, exports, pageAddress, ...service }: StudioExport) {
   return async (request: unknown): Promise<boolean> => {
     expectLocalExport(system)
-    if (jobs.isTaken) throw new Error('An export is already running on this Mac.')
+    if (jobs.isTaken) throw new Error(text('An export is already running on this Mac.'))
 
     const asked = (request ?? {}) as Partial<RenderCutRequest>
     const address = pageAddress()
     const page = cutPageOf(address)
     if (!page || Object.entries(page).some(([name, id]) => asked[name as keyof CutPage] !== id))
-      throw new Error('Open this Cut in Studio before exporting.')
+      throw new Error(text('Open this Cut in Studio before exporting.'))
 
     const cut = await readSavedCut(page, {
       ...service,
       limitMs: 15_000,
-      refusal: 'Could not read the saved Cut. Check your connection and sign-in.',
+      refusal: text('Could not read the saved Cut. Check your connection and sign-in.'),
     })
     const isOnPage = () => pageAddress() === address
     const isOtherVersion = Number(asked.version) > 0 && asked.version !== cut.version
     if (!isOnPage() || jobs.isTaken || cut.id !== page.cutId || isOtherVersion)
-      throw new Error('The Cut changed. Prepare the export again.')
+      throw new Error(text('The Cut changed. Prepare the export again.'))
 
     exports.load(cut)
     return exports.run(cut.version, async () => ({ areCurrent: async () => isOnPage() }))
