@@ -23,7 +23,9 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     content: {
       title: text('Work In The Active Tab'),
-      body: text('What you see below belongs to the active tab. The overview shows a little of everything.'),
+      body: text(
+        'On the overview, press Create to add the first character, place or work. Every other tab shows one kind of thing.',
+      ),
     },
   },
   'studio-character-detail': {
@@ -44,7 +46,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     content: {
       title: text('Build The Character Here'),
       body: text(
-        'Work on what the active tab shows: traits, conversations, pictures, voices or 3D models. In the details of a model, you can give it a skeleton.',
+        'On the overview, press Edit to say who they are, or Generate to have a picture made. Media also holds their clips, sounds and 3D models.',
       ),
     },
   },
@@ -63,7 +65,9 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     content: {
       title: text('Flesh Out The Setting'),
-      body: text('Work on what the active tab shows: the mood of the place, its pictures and its 3D models.'),
+      body: text(
+        'On the overview, press Edit to describe the place, or Generate to have a picture made. To film it from all sides, build a set under Media, 3D.',
+      ),
     },
   },
   'studio-item-detail': {
@@ -81,7 +85,9 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     content: {
       title: text('Define The Object'),
-      body: text('Work on what the active tab shows: what the item means, how it looks and who carries it.'),
+      body: text(
+        'On the overview, press Edit to describe the item, or Generate to have a picture made. To place it in a set, have a model made under Media, 3D.',
+      ),
     },
   },
   'studio-book-detail': {

@@ -171,7 +171,7 @@ export const productGuides: PageGuide[] = [
         id: 'collection-actions',
         target: onboardingTargets.pageActions,
         title: text('Edit And Manage'),
-        body: text('Rename the collection, change its description or delete the board.'),
+        body: text('Press Add media to fill the board. Details renames it, and “…” deletes it.'),
       },
       {
         id: 'collection-board',
