@@ -42,7 +42,7 @@ export function CutEditorHeader({ target, exporter, backHref, compositionHref, o
           <Film aria-hidden />
         </span>
       }
-      title={isOpen && <WorkspaceTitleRename kind="cut" {...name} />}
+      title={isOpen ? <WorkspaceTitleRename kind="cut" {...name} /> : copy('Cut')}
       details={
         <>
           <Link href={compositionHref} className="hover:text-ink hover:underline">

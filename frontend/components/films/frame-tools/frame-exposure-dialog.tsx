@@ -80,7 +80,10 @@ export function FrameExposureDialog({
     (match.error ? humanizeError(match.error, text('Could not load the reference Frame.')) : undefined)
   return (
     <WorkspaceDialog open onClose={close} title={copy('Adjust Frame brightness')} size="lg">
-      <div className="relative h-[min(420px,48dvh)] shrink-0 overflow-hidden rounded-surface bg-black">
+      <div
+        className="relative max-h-[min(420px,48dvh)] shrink-0 overflow-hidden rounded-surface bg-black"
+        style={{ aspectRatio: width && height ? width / height : 16 / 9 }}
+      >
         {preview ? (
           <ImageComparisonSlider
             original={normalizeMediaUrl(source.url)}

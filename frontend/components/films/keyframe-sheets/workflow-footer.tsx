@@ -25,7 +25,7 @@ export function WorkflowFooter({ workflow, onOpenAtlas, onGenerateClips }: Workf
   const { step, sheets } = workflow
   return (
     <div className="flex min-h-9 flex-wrap items-center justify-end gap-x-3 gap-y-2 text-ui-13 tabular-nums">
-      <p className="flex-1 basis-36 text-ui-12 text-ink-2">
+      <p className="flex-1 basis-36 text-ui-12 text-ink-2 max-md:basis-full">
         {copy('Fill empty start and end slots. Keep existing selections.')}
       </p>
       {sheets.busy && (
