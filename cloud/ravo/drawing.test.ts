@@ -131,6 +131,48 @@ test('all who have no picture yet are drawn one by one', async () => {
   expect(offer.pending_generations.map(({ prompt }) => prompt).toSorted()).toEqual(['Mara', 'Oren'])
 })
 
+test('of a sequence, those shots are drawn that were named, and nothing else', async () => {
+  const universe = `/universes/${(await ada('POST', '/universes', { name: 'Saltmere' })).body.id}`
+  const { id: movie } = (await ada('POST', `${universe}/movies`, { name: 'The Ferry' })).body
+  const scenes = `${universe}/movies/${movie}/scenes`
+  const { id: scene } = (await ada('POST', scenes, { title: 'Dawn' })).body
+  const { id: sequence } = (await ada('POST', `${scenes}/${scene}/storyboards`, { name: 'Sequence' })).body
+    .data
+  const ids: string[] = []
+  for (const label of ['Quay', 'Ferry', 'Letter', 'Farewell']) {
+    const shot = { label, notes: `Mara sees the ${label.toLowerCase()}.` }
+    const { body } = await ada('POST', `${universe}/movies/${movie}/storyboards/${sequence}/shots`, shot)
+    ids.push(body.data.id)
+  }
+  const more = { focusContext: { entityId: scene }, shotContext: { shotId: ids[1] } }
+  const drawn = async (message: string) => {
+    const { actions = [], message: reply } = await ask(message, more)
+    const offer = dataOf(actions[0]) as unknown as Partial<Offer>
+    return offer.pending_generations?.map(({ prompt }) => prompt).join(' ') ?? reply.content
+  }
+  expect([
+    await drawn('Draw this shot'),
+    await drawn('Draw all shots'),
+    await drawn('Draw the other shots.'),
+    await drawn('Draw shots 1 and 3'),
+    await drawn('Draw the first shot'),
+    await drawn('Draw the next shot'),
+    await drawn('Draw the last two shots'),
+    await drawn('Draw all shots except the last'),
+    await drawn('Draw the blue shots'),
+  ]).toEqual([
+    'Ferry',
+    'Quay Ferry Letter Farewell',
+    'Quay Letter Farewell',
+    'Quay Letter',
+    'Quay',
+    'Letter',
+    'Letter Farewell',
+    'Quay Ferry Letter',
+    expect.stringContaining('Which shots do you mean?'),
+  ])
+})
+
 test('a cover that was asked for is the cover once it is drawn', async () => {
   const { id: universeId } = (await ada('POST', '/universes', { name: 'Saltmere' })).body
   const { conversationId } = await ask('Make a cover for this universe', { universeId })

@@ -1,14 +1,22 @@
 import { randomUUID } from 'node:crypto'
+import { inDigits, meantBy } from '@/cloud/artists/directing/named-shots'
+import { plainText } from '@/cloud/artists/pictures/words/find-words'
+import { tellingOfShot } from '@/cloud/films/sequence-plans/shot-telling'
 import { sceneOfShot, siblingsOf } from '@/cloud/films/shots/stored-shots'
 import { mostPictures, type WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { nameOf } from '@/cloud/writing/studio-address'
+import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 
-const ofShot = /^(?:this|it|the|its)(?: (?:first |next |new )?(?:shot|frame|still|picture|image))?$/i
+const ofShot = /^(?:this|it|the|its)(?: (?:shot|(?:first |next |new )?(?:frame|still|picture|image)))?$/i
 
-const ofAll = /^(?:all|every|each|the)(?: (?:of|the|its|my|missing))* (?:shots?|frames)(?: (?:of|in) .+)?$/i
+const ofAll = /^(?:all|every|each|the)(?: (?:of|the|its|my|missing))* (?:shots?|frames)(?: (?:of|in) .+)?$/
+
+/** "The other shots", "shots 2 and 3", "all shots but the last" */
+const ofSome =
+  /^(?:(?:all|every|each|the|my|its)(?: [a-z\d]+){0,3} )?(?:shots?|frames)(?: #?\d+(?:(?:,| and|, and) \d+)*)?(?: (?:of|in|but|except|apart from) .+)?$/
 
 /** "Draw this shot", "draw all shots": next Frames, made by all that is stored of a shot, as its own page makes them. */
 export function framesOfShot(
@@ -18,11 +26,40 @@ export function framesOfShot(
 ): WaitingPicture[] | undefined {
   const { shot } = question
   if (shot && ofShot.test(what)) return Array.from({ length: count }, () => frameOf(shot, store))
-  if (!ofAll.test(what)) return undefined
+  const said = inDigits(plainText(what))
+  if (!ofSome.test(said)) return undefined
   const shots = shotsInSight(question, store)
-  const bare = shots.filter((one) => store.children('take', one).length === 0)
-  const drawn = (bare.length > 0 ? bare : shots).slice(0, mostPictures)
-  return drawn.length > 0 ? drawn.map((one) => frameOf(one, store)) : undefined
+  if (shots.length === 0) {
+    if (/ (?:of|in) /.test(said)) return undefined
+    throw new AskBack('I see no shots here. Open a scene that has some, and ask me again.')
+  }
+  const meant = shotsMeant(said, shots, shot, store)
+  if (meant.length === 0) {
+    throw new AskBack('Which shots do you mean? Say “Draw all shots” or, for example, “Draw shots 1 and 2”.')
+  }
+  return meant.slice(0, mostPictures).map((one) => frameOf(one, store))
+}
+
+/** Whoever names no single ones wants those that have no picture yet. */
+function shotsMeant(
+  said: string,
+  shots: readonly StoredRecord[],
+  open: StoredRecord | undefined,
+  store: Store,
+): readonly StoredRecord[] {
+  const at = shots.findIndex(({ id }) => id === open?.id)
+  if (/ next shot$/.test(said)) return shots.slice(at + 1, at + 2)
+  const isOthers = / (?:other|remaining) /.test(said)
+  if (isOthers || ofAll.test(said)) {
+    const wanted = isOthers ? shots.filter((_one, index) => index !== at) : shots
+    const bare = wanted.filter((one) => store.children('take', one).length === 0)
+    return bare.length > 0 ? bare : wanted
+  }
+  const { ids } = meantBy(
+    said,
+    shots.map((one) => ({ ...tellingOfShot(one), proposal_shot_id: one.id })),
+  )
+  return shots.filter(({ id }) => ids.includes(id))
 }
 
 /** Those of the open sequence, or of the scene that is open or was spoken of. */
