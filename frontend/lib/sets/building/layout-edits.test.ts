@@ -1,6 +1,14 @@
 import { expect, test } from 'vitest'
 import type { SceneLayoutDocument } from './layout-document'
-import { addObjects, addRoom, duplicateObject, patchObject, setMeasure, shownMeasure } from './layout-edits'
+import {
+  addObjects,
+  addRoom,
+  duplicateObject,
+  patchObject,
+  replaceCamera,
+  setMeasure,
+  shownMeasure,
+} from './layout-edits'
 import { newSceneLayoutDocument, newShape } from './layout-objects'
 import { layoutShapeParts } from './layout-shapes'
 
@@ -27,6 +35,14 @@ test('a second room brings no second floor', () => {
   const names = addRoom(addRoom(empty)).objects.map(({ name }) => name)
   expect(names.filter((name) => name === 'Floor')).toHaveLength(1)
   expect(names).toHaveLength(7)
+})
+
+test('cameras that nobody has placed stand within the walls of a room', () => {
+  const { cameras } = addRoom(empty)
+  const distances = cameras.flatMap(({ extrinsics }) => extrinsics.position.map(Math.abs))
+  expect(Math.max(...distances)).toBeLessThan(5)
+  const placed = replaceCamera(empty, 0, cameras[0]!)
+  expect(addRoom(placed).cameras).toBe(placed.cameras)
 })
 
 test('a copy stands beside its object', () => {

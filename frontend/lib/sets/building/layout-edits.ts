@@ -2,7 +2,7 @@ import type { Vector } from '@/frontend/lib/space/vector'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import type { AtlasCamera } from './atlas-camera'
 import type { SceneLayoutDocument, SceneLayoutObject } from './layout-document'
-import { buildRoomObjects, hasFloor } from './layout-objects'
+import { buildRoomObjects, camerasForRoom, hasFloor } from './layout-objects'
 
 export const mostObjects = 128
 export const mostCameras = 16
@@ -23,7 +23,12 @@ export function addObjects(
 export const hasRoomForRoom = ({ objects }: SceneLayoutDocument): boolean => objects.length <= mostObjects - 4
 
 export const addRoom = (document: SceneLayoutDocument): SceneLayoutDocument =>
-  hasRoomForRoom(document) ? addObjects(document, buildRoomObjects(!hasFloor(document))) : document
+  hasRoomForRoom(document)
+    ? {
+        ...addObjects(document, buildRoomObjects(!hasFloor(document))),
+        cameras: camerasForRoom(document.cameras),
+      }
+    : document
 
 /** Puts a copy beside an object, as the last one. */
 export function duplicateObject(document: SceneLayoutDocument, id: string): SceneLayoutDocument {

@@ -1,5 +1,6 @@
 import type { Vector } from '@/frontend/lib/space/vector'
-import { cameraLookingAt } from './atlas-camera'
+import { sameValue } from '@/frontend/lib/values/document-values'
+import { type AtlasCamera, cameraLookingAt } from './atlas-camera'
 import {
   type LayoutShape,
   plainColor,
@@ -9,18 +10,20 @@ import {
 
 export const layoutFov = 55
 
-export function newSceneLayoutDocument(): SceneLayoutDocument {
-  const target: Vector = [0, 1, 0]
-  const positions: Vector[] = [
-    [7, 5, 9],
-    [5, 5, 9],
-  ]
-  return {
-    objects: [],
-    cameras: positions.map((position) => cameraLookingAt(position, target, layoutFov)),
-    prompt: '',
-  }
-}
+const camerasAt = (target: Vector, ...positions: Vector[]): AtlasCamera[] =>
+  positions.map((position) => cameraLookingAt(position, target, layoutFov))
+
+const newCameras = () => camerasAt([0, 1, 0], [7, 5, 9], [5, 5, 9])
+
+export const newSceneLayoutDocument = (): SceneLayoutDocument => ({
+  objects: [],
+  cameras: newCameras(),
+  prompt: '',
+})
+
+/** Where nobody has placed the cameras yet, they enter the room: its walls would hide what is in it. */
+export const camerasForRoom = (cameras: AtlasCamera[]): AtlasCamera[] =>
+  sameValue(cameras, newCameras()) ? camerasAt([0, 1.2, -2], [2.5, 2.4, 4.6], [0.5, 2.4, 4.6]) : cameras
 
 const newObject = (
   name: string,
