@@ -74,12 +74,13 @@ test('a character without a portrait is drawn by the first picture of the galler
 })
 
 test('a Frame is made as its preview says, at its price, and waits in the shot as a Take', async () => {
-  const shot = await newShot({ notes: 'Ada lifts a lantern.', shot_size: 'close_up' })
+  const shot = await newShot({ notes: 'Wide shot: Ada lifts a lantern.', shot_size: 'close_up' })
   const preview = await ask<ShotGenerationPreview>('POST', `${shot.path}/generate/preview`, frame)
   expect(preview).toMatchObject({ shot_id: shot.id, model: flux, image_urls: [] })
   for (const words of ['Ada lifts a lantern.', 'Framing: close up', 'Style: Watercolour']) {
     expect(preview.prompt).toContain(words)
   }
+  expect(preview.prompt).not.toContain('Wide shot')
   const variation = { ...frame, direction_override: 'In the rain.' }
   const varied = await ask<ShotGenerationPreview>('POST', `${shot.path}/generate/preview`, variation)
   expect(varied.prompt).toContain('Ada lifts a lantern.\n\nIn the rain.')

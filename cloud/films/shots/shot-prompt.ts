@@ -1,4 +1,5 @@
 import { spokenNames } from '@/cloud/artists/pictures/known'
+import { phrasebooks } from '@/cloud/artists/texts/phrases/all-phrasebooks'
 import type { Fields } from '@/cloud/records/store'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import type { Choice, DirectingFamily } from '@/frontend/lib/films/shots/shot-intents'
@@ -21,7 +22,8 @@ type Line = [label: string, ...parts: (string | undefined | null | false)[]]
 
 /** All that is wanted of a shot, as one text for a model: first what happens, then how it is filmed. */
 export function shotPrompt(told: Told): string {
-  const { shot, direction, isClip, scene, artDirection, references, audio = '' } = told
+  const { shot, isClip, scene, artDirection, references, audio = '' } = told
+  const direction = withoutFormerView(told.direction, shot)
   const wish = [
     direction,
     written([
@@ -42,6 +44,17 @@ export function shotPrompt(told: Told): string {
   const whole =
     context.length > 0 ? `Context — scene:\n${context.join('\n')}\n\nUser intent:\n${prompt}` : prompt
   return applyAudioDirection(whole, audio, audio !== '')
+}
+
+/** "Wide shot: Ada waits." What a script begins with gives way to the framing or angle that was chosen since. */
+function withoutFormerView(direction: string, shot: Shot): string {
+  const [opening = '', view = ''] = /^([^:：\n]+?)\s*[:：]\s*/.exec(direction) ?? []
+  const isAmong = (from: number, to: number) =>
+    Object.values(phrasebooks).some(({ shots }) => shots.slice(from, to).includes(view))
+  const isReplaced =
+    (isAmong(0, 3) && (shot.shot_size || shot.shot_type)) ||
+    (isAmong(3, 6) && isInForce(shot, 'camera') && shot.camera_intent?.angle)
+  return isReplaced ? direction.slice(opening.length) : direction
 }
 
 function written(lines: readonly Line[]): string[] {
