@@ -8,7 +8,7 @@ import { ball, block, face } from '../render/shapes'
 
 /** Stalls and people, where the words speak of them. */
 export function addLife(idea: Idea, mesh: Mesh, half: number): void {
-  const { random, touches, isDeserted } = idea
+  const { random, touches, isDeserted, people: shown, animals } = idea
   const isMarket = touches.includes('market')
   if (isMarket) {
     for (const side of [-1, 1]) {
@@ -23,8 +23,10 @@ export function addLife(idea: Idea, mesh: Mesh, half: number): void {
     const look = cast({ callings: ['person'], count: 1, told: '' }, idea, number)
     return person({ ...look, pose: random() > 0.5 ? 'walks' : 'stands' }, false).mesh
   })
+  // Nobody walks in front of those whom the picture is about.
+  const nearest = shown.length + animals.length > 0 ? -2.5 : 1
   for (let index = 0; index < 22; index++) {
-    const at: Vector = [(random() - 0.5) * (half * 2 - 5), 0, 1 - random() * 40]
+    const at: Vector = [(random() - 0.5) * (half * 2 - 5), 0, nearest - random() * 40]
     mesh.add(people[index % 4]!, { at, turn: random() * 6.28, scale: 0.92 + random() * 0.14 })
   }
 }

@@ -44,7 +44,7 @@ export const touches: Vocabulary<Touch> = {
     'sail, sailing, sailboat, sailing boat, yacht / Segel-, segelt / voile, voilier / vela, velero / vela, veliero / vela, veleiro / 帆, ヨット',
   market:
     'market, marketplace, market square, town square, village square, bazaar, stalls, fair. / Markt, Jahrmarkt, Weihnachtsmarkt, Marktplatz / marché aux, au marché, le marché, du marché, place du, foire / mercado, feria, plaza / mercato, fiera, piazza / mercado, feira, praça / 市場, 屋台, 広場',
-  busy: 'busy, crowd, crowded, bustling, festival, people, passers-by / belebt, belebte, Menschen, Leute, Menschenmenge, Passanten / foule, animé, animée, gens. / gente, multitud, concurrido / gente, folla, affollato, affollata / gente, pessoas, multidão, movimentada / 人々, 賑やか',
+  busy: 'busy, crowd, crowded, bustling, festival, people, passers-by / belebt, belebte, Menschen, Leute, Menschenmenge, Passanten / foule, marché animé, quartier animé, animée, gens. / gente, multitud, concurrido / gente, folla, affollato, affollata / gente, pessoas, multidão, movimentada / 人々, 賑やか',
   mars: 'mars., red desert / Mars. / sur mars., désert rouge / en marte, desierto rojo / su marte, deserto rosso / em marte, deserto vermelho / 火星',
   reads:
     'reading, reads., read a / liest, lesend, lesende, lesen. / lisant, lit un, lit une / leyendo, lee un, lee una / leggendo, legge / lendo, lê um, lê uma / 読んで, 読む',
