@@ -23,7 +23,10 @@ export function backgroundOf(
     ? []
     : places.length > 0
       ? places.flatMap(whatIsThere)
-      : nounsOf(kind === 'place' ? told : '').filter(isOfPlace)
+      : kind === 'place'
+        ? nounsOf(told).filter(isOfPlace)
+        : // Whatever happens in a scene happens where it is.
+          nounsOf(kind === 'scene' ? told : '').filter((noun) => noun.kind === 'setting')
   const isOpen = people.length === 0 && !names('animal', 'thing', 'landmark')
   // A picture of an item shows it, wherever and with whomever, unless another one is asked for.
   const item = kind === 'item' && !names('thing') ? told : ''

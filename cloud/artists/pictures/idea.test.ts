@@ -169,6 +169,7 @@ test.each<[string, Partial<Idea>]>([
   ['A fox in the rain\ncomic style', { style: 'comic', things: [] }],
   ['Eine Frau kniet zwischen Schiffen, die im Sand liegen', { people: [{ pose: 'sits' }] } as Partial<Idea>],
   ['Eine Frau im Stil eines Comics', { style: 'comic', things: [] }],
+  ['A girl walks home through the street\n\nStyle: Anime', { touches: [] }],
   ['A child with a comic', { things: ['book'] }],
   ['Ein Kind liest ein Bilderbuch', { style: undefined, things: ['book'] }],
   ['A child on the schoolyard, picture book', { style: 'watercolour', things: [], settings: ['meadow'] }],
@@ -262,6 +263,8 @@ test.each<[kind: string, wish: string, shown: string]>([
   ['character', 'drinking tea', '1 sailor, 1 mug'],
   ['character', 'her lantern on a table', '1 lantern, room'],
   ['item', 'in a forest', '1 lantern, forest'],
+  ['scene', 'A girl waits', '1 child, harbour, town'],
+  ['scene', 'A girl in a forest', '1 child, forest'],
 ])('what is told of a %s never takes the place of the wish "%s"', (kind, wish, shown) => {
   expect(shownIn(readIdea(`Context — ${kind}:\n${lore}\n\nUser intent:\n${wish}`, 1, 0))).toBe(shown)
 })
