@@ -48,7 +48,7 @@ function shotsMeant(
   store: Store,
 ): readonly StoredRecord[] {
   const at = shots.findIndex(({ id }) => id === open?.id)
-  if (/ next shot$/.test(said)) return shots.slice(at + 1, at + 2)
+  if (said.endsWith(' next shot')) return shots.slice(at + 1, at + 2)
   const isOthers = / (?:other|remaining) /.test(said)
   if (isOthers || ofAll.test(said)) {
     const wanted = isOthers ? shots.filter((_one, index) => index !== at) : shots
