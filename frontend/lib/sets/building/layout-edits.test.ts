@@ -5,9 +5,9 @@ import {
   addRoom,
   duplicateObject,
   patchObject,
-  replaceCamera,
   setMeasure,
   shownMeasure,
+  takeCameras,
 } from './layout-edits'
 import { newSceneLayoutDocument, newShape } from './layout-objects'
 import { layoutShapeParts } from './layout-shapes'
@@ -41,7 +41,7 @@ test('cameras that nobody has placed stand within the walls of a room', () => {
   const { cameras } = addRoom(empty)
   const distances = cameras.flatMap(({ extrinsics }) => extrinsics.position.map(Math.abs))
   expect(Math.max(...distances)).toBeLessThan(5)
-  const placed = replaceCamera(empty, 0, cameras[0]!)
+  const placed = takeCameras(empty, cameras.slice(0, 1))
   expect(addRoom(placed).cameras).toBe(placed.cameras)
 })
 
