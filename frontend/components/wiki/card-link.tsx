@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 
@@ -13,10 +14,7 @@ interface CardLinkProps {
 
 /** Leads to an article of the wiki. */
 export const CardLink = ({ slug, title, lines = 'line-clamp-3', children }: CardLinkProps) => (
-  <Link
-    href={`/studio/wiki/${slug}`}
-    className="block h-full rounded-surface border border-hairline bg-surface-1 p-4 transition-colors duration-150 hover:border-ink/25 motion-reduce:transition-none"
-  >
+  <Link href={`/studio/wiki/${slug}`} className={cn(pressableCardClass, 'block h-full p-4')}>
     <span className="block text-ui-15 font-medium">{title}</span>
     <span className={cn('mt-1 text-ui-13 text-ink-2', lines)}>{children}</span>
   </Link>

@@ -11,6 +11,7 @@ import {
   User,
 } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { wikiArticleHref } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
@@ -29,10 +30,7 @@ interface HierarchyCardProps {
 export function ContentHierarchySchematic() {
   const copy = useStudioCopy()
   return (
-    <section
-      aria-label={copy('Tembrel content hierarchy schematic')}
-      className="flex flex-col gap-3 rounded-surface border border-hairline bg-surface-1 p-4"
-    >
+    <Card aria-label={copy('Tembrel content hierarchy schematic')} className="flex flex-col gap-3 p-4">
       <HierarchyCard
         icon={Network}
         title={copy('Universe')}
@@ -113,7 +111,7 @@ export function ContentHierarchySchematic() {
         tone="media"
         href={wikiArticleHref('media-galleries')}
       />
-    </section>
+    </Card>
   )
 }
 

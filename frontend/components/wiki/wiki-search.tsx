@@ -63,7 +63,7 @@ export function WikiSearch({
           placeholder={copy(compact ? 'Search wiki' : 'Search articles, workflows, tags')}
           value={query}
           onChange={({ target }) => setQuery(target.value)}
-          className={cn('pl-9', compact && 'h-8 md:text-ui-12')}
+          className={cn('pl-9', compact && 'h-8 text-ui-12')}
         />
       </div>
       {hasResults && results.length === 0 && (

@@ -67,7 +67,7 @@ export function PromptLibraryPage() {
     </>
   )
   return (
-    <div data-ws-root="" className="flex min-h-0 grow flex-col gap-4">
+    <div data-ws-root="" className="mr-(--header-scroll-bar) flex min-h-0 grow flex-col gap-4">
       <StudioPageHeader
         title={copy('Prompt Library')}
         subtitle={copy('Reusable prompts for your creative work.')}

@@ -2,7 +2,7 @@ import {
   AudioLines,
   Bookmark,
   Box,
-  Clapperboard,
+  FastForward,
   Crop,
   FolderInput,
   ImageUpscale,
@@ -60,7 +60,7 @@ const videoMenu: MenuRow[] = [
   ['lipSync', text('Lip sync studio'), AudioLines],
   ['edit', text('Edit video'), Pencil],
   ['upscale', text('Upscale video'), ImageUpscale],
-  ['extend', text('Extend clip'), Clapperboard],
+  ['extend', text('Extend clip'), FastForward],
   ['saveToEntity', text('Save to entity'), FolderInput],
 ]
 

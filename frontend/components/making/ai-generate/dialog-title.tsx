@@ -1,4 +1,4 @@
-import { AudioLines, Box, ChevronsUp, Image, type LucideIcon, Pencil, Sparkles, Video } from 'lucide-react'
+import { AudioLines, Box, ImageUpscale, Image, type LucideIcon, Pencil, Sparkles, Video } from 'lucide-react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { entityTypeLabel, findEntityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -10,9 +10,9 @@ const looks: Record<StudioName, { title: string; Icon: LucideIcon }> = {
   model3D: { title: text('Create 3D model'), Icon: Box },
   imageEdit: { title: text('Edit image'), Icon: Pencil },
   image: { title: text('Create image'), Icon: Image },
-  imageUpscale: { title: text('Upscale image'), Icon: ChevronsUp },
+  imageUpscale: { title: text('Upscale image'), Icon: ImageUpscale },
   videoEdit: { title: text('Edit video'), Icon: Pencil },
-  videoUpscale: { title: text('Upscale video'), Icon: ChevronsUp },
+  videoUpscale: { title: text('Upscale video'), Icon: ImageUpscale },
   video: { title: text('Create video'), Icon: Video },
   audio: { title: text('Create audio'), Icon: AudioLines },
   text: { title: text('Write content'), Icon: Sparkles },

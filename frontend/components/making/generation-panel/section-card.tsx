@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 
 interface SectionCardProps {
   title: string
@@ -12,10 +13,7 @@ interface SectionCardProps {
 export function SectionCard({ title, description, headerActions, children }: SectionCardProps) {
   const titleId = useId()
   return (
-    <section
-      aria-labelledby={titleId}
-      className="flex flex-col gap-4 rounded-surface border border-hairline bg-surface-1 p-4"
-    >
+    <Card aria-labelledby={titleId} className="flex flex-col gap-4 p-4">
       <header className="flex items-start justify-between gap-3">
         <div>
           <h3 id={titleId} className="text-ui-15 font-semibold">
@@ -26,6 +24,6 @@ export function SectionCard({ title, description, headerActions, children }: Sec
         {headerActions}
       </header>
       {children}
-    </section>
+    </Card>
   )
 }

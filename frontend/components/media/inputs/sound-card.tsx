@@ -1,4 +1,5 @@
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
+import { cardClass } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { soundTitleFromUrl } from '@/frontend/lib/media/sound-title'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -15,12 +16,7 @@ export function SoundCard({
   const copy = useStudioCopy()
   const isChosen = address.trim() !== ''
   return (
-    <div
-      className={cn(
-        'flex w-sm max-w-full flex-col gap-2 rounded-surface border border-hairline p-3',
-        !isChosen && 'border-dashed',
-      )}
-    >
+    <div className={cn(cardClass, 'flex w-sm max-w-full flex-col gap-2 p-3', !isChosen && 'border-dashed')}>
       <div className="flex flex-wrap items-center justify-between gap-2">
         <div className="min-w-0">
           <p className="truncate text-ui-13 font-medium">

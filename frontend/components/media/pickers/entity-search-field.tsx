@@ -68,7 +68,7 @@ export function EntitySearchField({
           className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-ink-2"
         />
         <Combobox.Input
-          render={<Input className="h-9 rounded-full pr-10 pl-9" />}
+          render={<Input className="h-9 pr-10 pl-9" />}
           // Its list would open with it, over what was found last time.
           data-initial-focus={isTyped ? undefined : ''}
           aria-label={label}

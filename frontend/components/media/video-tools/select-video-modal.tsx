@@ -1,6 +1,7 @@
 import { Play, Video } from 'lucide-react'
 import { withFirstFrameFragment } from '@/frontend/components/media/tiles/first-video-frame'
 import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -39,7 +40,7 @@ export function SelectVideoModal({
       backdropZClass={menuZIndex.overlay}
     >
       {videos.length === 0 ? (
-        <p className="p-8 text-center text-ui-13 text-ink-2">{copy('No videos available.')}</p>
+        <EmptyStateMessage icon={<Video aria-hidden />} title={copy('No videos available.')} />
       ) : (
         <div className="grid grid-cols-[repeat(auto-fill,minmax(min(12rem,100%),1fr))] gap-4 p-5">
           {videos.map((video) => (

@@ -2,6 +2,7 @@ import { ArrowUp } from 'lucide-react'
 import { type ReactNode, type RefObject, useEffect, useId, useRef } from 'react'
 import { flushSync } from 'react-dom'
 import { RavoBrandMark } from '@/frontend/components/entity-marks/ravo-brand-mark'
+import { composerClass } from '@/frontend/components/ui/composer-class'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -99,7 +100,7 @@ export function ProposalRequest({
         )}
       </div>
       <div className="m-3">
-        <div className="rounded-[16px] border border-hairline bg-surface-1 shadow-raised focus-within:border-ink/25 dark:bg-surface-2">
+        <div className={`${composerClass} rounded-[16px]`}>
           <label htmlFor={fieldId} className="sr-only">
             {field.label}
           </label>

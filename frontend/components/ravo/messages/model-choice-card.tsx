@@ -30,7 +30,7 @@ export function ModelChoiceCard({
   const catalog = usePriceCatalog()
   const title = modelChoiceTitle(mediaType, generationCount)
   return (
-    <Card aria-label={title} className="p-3">
+    <Card aria-label={title} className="overflow-hidden p-3">
       <header className="flex items-center justify-between gap-3 text-ui-12 text-ink-2">
         {copy('Needs your choice')}
         <Badge variant="secondary">
@@ -39,7 +39,7 @@ export function ModelChoiceCard({
         </Badge>
       </header>
       <h4 className="mt-1 text-ui-13 font-medium">{title}</h4>
-      <ul className="mt-2 flex flex-col gap-1">
+      <ul className="-mx-3 mt-2 -mb-3 divide-y divide-hairline border-t border-hairline">
         {options.map((option) => {
           const price = modelOptionPriceLabel(mediaType, option.model, catalog, generationCount, copy)
           const isChosen = chosen === option.model
@@ -52,8 +52,8 @@ export function ModelChoiceCard({
                 disabled={disabled || chosen !== undefined}
                 onClick={() => onSelect(option)}
                 className={cn(
-                  'flex w-full items-center gap-3 rounded-control bg-ink/5 px-3 py-2 text-left text-ui-13 transition-colors duration-150 motion-reduce:transition-none',
-                  'not-disabled:not-aria-disabled:hover:bg-ink/10',
+                  'flex w-full items-center gap-3 px-3 py-2.5 text-left text-ui-13 transition-colors duration-150 focus-visible:-outline-offset-2 motion-reduce:transition-none',
+                  'not-disabled:not-aria-disabled:hover:bg-ink/5',
                   (disabled || chosen !== undefined) && !isChosen && 'text-ink/50 *:text-inherit',
                 )}
               >

@@ -2,8 +2,6 @@ import { ArrowRight, TriangleAlert } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
-export const cardClass = 'rounded-surface border border-hairline bg-surface-1 text-ui-13'
-
 /** Translates a line that is put together, such as "Camera › Angle", part by part. */
 export function usePartsCopy() {
   const copy = useStudioCopy()

@@ -1,5 +1,6 @@
 import { Check } from 'lucide-react'
 import { useEffect, useState } from 'react'
+import { Card } from '@/frontend/components/ui/card'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { classifyError, errorText, humanizeError } from '@/frontend/lib/errors/humanize'
@@ -10,9 +11,7 @@ import { text } from '@/frontend/lib/language/text'
 import type { CutEditPlan } from '@/frontend/lib/ravo/chat/agent-records'
 import { applyCutEditPlanToEditor, isAtBaseOf, isPlanApplied } from '@/frontend/lib/ravo/chat/apply-edit-plan'
 import { useCompositionContext } from '@/frontend/lib/ravo/workspace-selection/workspace-selection'
-import { cn } from '@/frontend/lib/styling/cn'
 import { isRecord } from '@/frontend/lib/values/json-record'
-import { cardClass } from './card-parts'
 import { PlanHindrances } from './plan-hindrances'
 import { PlannedChanges } from './planned-changes'
 import { TitleMotionPreview } from './title-motion-preview'
@@ -71,7 +70,7 @@ export function CutEditPlanCard({ payload: { plan, scope } }: { payload: CutEdit
   }
 
   return (
-    <section aria-label={copy(says.title)} className={cn(cardClass, 'flex flex-col gap-3 p-3')}>
+    <Card aria-label={copy(says.title)} className="flex flex-col gap-3 p-3 text-ui-13">
       <header className="flex flex-col gap-1">
         <h4 className="text-ui-12 text-ink-2">{copy(says.title)}</h4>
         {plan.instruction && <p className="font-semibold text-pretty wrap-anywhere">{plan.instruction}</p>}
@@ -111,7 +110,7 @@ export function CutEditPlanCard({ payload: { plan, scope } }: { payload: CutEdit
           {copy(error)}
         </p>
       )}
-    </section>
+    </Card>
   )
 }
 

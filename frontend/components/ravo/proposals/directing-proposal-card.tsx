@@ -1,11 +1,12 @@
 import { useId, useState } from 'react'
 import { Chevron } from '@/frontend/components/ravo/messages/chevron'
 import { Badge } from '@/frontend/components/ui/badge'
+import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DirectingProposal } from '@/frontend/lib/ravo/chat/agent-records'
 import { proposalPathLabel } from '@/frontend/lib/ravo/chat/directing-proposal'
-import { CardNotice, cardClass, usePartsCopy } from './card-parts'
+import { CardNotice, usePartsCopy } from './card-parts'
 import { ProposalActions } from './proposal-actions'
 import { ProposalDetails, Alternatives } from './proposal-details'
 import { type RebaseNotice, useDirectingProposal } from './use-directing-proposal'
@@ -22,7 +23,7 @@ export function DirectingProposalCard({ proposal: given }: { proposal: Directing
 
   const isChecking = !proposal.route && !isSettled && !isGone
   return (
-    <section aria-label={copy('Directing proposal')} className={cardClass}>
+    <Card aria-label={copy('Directing proposal')} className="text-ui-13">
       <button
         type="button"
         aria-expanded={isOpen}
@@ -67,7 +68,7 @@ export function DirectingProposalCard({ proposal: given }: { proposal: Directing
           <Alternatives alternatives={proposal.alternatives} />
         </div>
       )}
-    </section>
+    </Card>
   )
 }
 

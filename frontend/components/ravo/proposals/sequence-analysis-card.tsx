@@ -1,15 +1,14 @@
 import { ChartNoAxesColumn } from 'lucide-react'
 import { Badge } from '@/frontend/components/ui/badge'
+import { Card } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SequenceAnalysis } from '@/frontend/lib/ravo/chat/agent-records'
-import { cn } from '@/frontend/lib/styling/cn'
-import { cardClass } from './card-parts'
 
 /** What Ravo has found in a sequence. */
 export function SequenceAnalysisCard({ analysis: { headline, findings } }: { analysis: SequenceAnalysis }) {
   const copy = useStudioCopy()
   return (
-    <section aria-label={headline} className={cn(cardClass, 'p-3')}>
+    <Card aria-label={headline} className="p-3 text-ui-13">
       <header className="flex items-center gap-2">
         <ChartNoAxesColumn aria-hidden className="size-4 shrink-0 text-ink-2" />
         <h4 className="min-w-0 grow text-ui-12 font-medium tracking-widest uppercase wrap-anywhere">
@@ -24,6 +23,6 @@ export function SequenceAnalysisCard({ analysis: { headline, findings } }: { ana
           </li>
         ))}
       </ul>
-    </section>
+    </Card>
   )
 }

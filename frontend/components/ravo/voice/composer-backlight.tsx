@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
+import { composerClass } from '@/frontend/components/ui/composer-class'
 import { cn } from '@/frontend/lib/styling/cn'
 import './composer-backlight.css'
 
@@ -29,13 +30,7 @@ export function ComposerBacklight({
         style={{ borderRadius }}
         className="ravo-beam-backlight pointer-events-none absolute -inset-0.5 -z-1 transition-opacity duration-500"
       />
-      <div
-        style={{ borderRadius }}
-        className={cn(
-          'w-full border border-hairline bg-surface-1 shadow-raised focus-within:border-ink/25 dark:bg-surface-2',
-          className,
-        )}
-      >
+      <div style={{ borderRadius }} className={cn(composerClass, 'w-full', className)}>
         {children}
       </div>
     </div>

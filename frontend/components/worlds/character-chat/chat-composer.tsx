@@ -1,8 +1,10 @@
 import { ArrowUp, Mic, MicOff } from 'lucide-react'
 import { type RefObject, useEffect } from 'react'
+import { composerClass } from '@/frontend/components/ui/composer-class'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 
 interface ChatComposerProps {
   field: RefObject<HTMLTextAreaElement | null>
@@ -36,7 +38,7 @@ export function ChatComposer({
   }, [isWriting, field])
 
   return (
-    <div className="mx-auto flex w-full max-w-3xl items-end gap-2 rounded-sheet bg-ink/6 p-2 inset-ring inset-ring-transparent transition-[background-color,box-shadow] duration-150 focus-within:bg-ink/8 focus-within:inset-ring-hairline motion-reduce:transition-none">
+    <div className={cn(composerClass, 'mx-auto flex w-full max-w-3xl items-end gap-2 rounded-sheet p-2')}>
       <textarea
         ref={field}
         rows={2}

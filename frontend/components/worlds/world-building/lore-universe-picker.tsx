@@ -23,7 +23,7 @@ export function LoreUniversePicker({
     <Select value={value} onValueChange={onValueChange} disabled={isLoading}>
       <SelectTrigger
         aria-label={copy('Universe')}
-        className="h-6 w-auto max-w-60 gap-1 rounded-[6px] bg-transparent px-0 py-0 text-ui-12 text-ink-2 hover:bg-transparent hover:text-ink data-popup-open:bg-transparent data-popup-open:text-ink data-popup-open:inset-ring-transparent md:text-ui-12 [&>svg]:mr-0 [&>svg]:size-3"
+        className="h-6 w-auto max-w-60 gap-1 rounded-[6px] bg-transparent px-0 py-0 text-ui-12 text-ink-2 hover:bg-transparent hover:text-ink data-popup-open:bg-transparent data-popup-open:text-ink data-popup-open:inset-ring-transparent [&>svg]:mr-0 [&>svg]:size-3"
       >
         <SelectValue placeholder={copy(isLoading ? 'Loading universes...' : 'Select Universe')} />
       </SelectTrigger>

@@ -22,7 +22,7 @@ export function ScriptToolbar({ writer }: { writer: ChapterScriptWriter }) {
         <PlainSelect
           aria-label={copy('Script versions')}
           placeholder={copy('Versions')}
-          className="h-8 w-auto text-ui-13"
+          className="h-8 w-auto"
           value={writer.baseId ?? ''}
           options={versions.map(({ id, revision_number: number, status }) => ({
             value: id,

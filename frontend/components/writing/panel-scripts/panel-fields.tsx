@@ -81,7 +81,7 @@ export function PanelDurationField({ value, label, onChange, onBlur }: PanelDura
           if (event.key === 'Enter') event.currentTarget.blur()
         }}
         onBlur={leave}
-        className="h-5.5 w-12 bg-transparent pr-1 pl-1.5 text-right tabular-nums text-ui-12 group-hover/panel:bg-ink/6 md:text-ui-12"
+        className="h-5.5 w-12 bg-transparent pr-1 pl-1.5 text-right tabular-nums text-ui-12 group-hover/panel:bg-ink/6 max-md:text-ui-12"
       />
       s
     </span>

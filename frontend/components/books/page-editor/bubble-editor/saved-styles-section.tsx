@@ -98,7 +98,7 @@ export function SavedStylesSection({ editing, book }: { editing: BubbleEditing; 
           maxLength={80}
           placeholder={usualName}
           onChange={({ target }) => setName(target.value)}
-          className="mb-2 h-8 md:text-ui-12"
+          className="mb-2 h-8 text-ui-12"
         />
         <div className="flex flex-wrap gap-2">
           <StudioButton size="sm" disabled={saving.isPending} onClick={() => save('project')}>

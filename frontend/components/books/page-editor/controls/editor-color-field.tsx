@@ -48,7 +48,7 @@ export function EditorColorField({ label, afterLabel, value, fallback, onChange 
             if (isColor(text)) onChange(text, run.step())
           }}
           onBlur={() => setTyping(undefined)}
-          className="h-8 min-w-0 flex-1 md:text-ui-12"
+          className="h-8 min-w-0 flex-1 text-ui-12"
         />
       </div>
     </div>

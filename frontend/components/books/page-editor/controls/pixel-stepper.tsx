@@ -41,7 +41,7 @@ export function PixelStepper({ label, value, onChange }: PixelStepperProps) {
           onKeyDown={(press) => {
             if (press.key === 'Enter') press.currentTarget.blur()
           }}
-          className="h-8 min-w-0 flex-1 px-1 text-center tabular-nums md:text-ui-12"
+          className="h-8 min-w-0 flex-1 px-1 text-center tabular-nums text-ui-12"
         />
         {step(1, copy('Increase {0} by 1 pixel', label))}
       </div>

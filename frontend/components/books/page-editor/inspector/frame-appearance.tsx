@@ -86,7 +86,7 @@ function AltText({ text = '' }: { text?: string }) {
         placeholder={copy('Describe this image for screen readers')}
         value={text}
         onChange={({ target }) => updateLayerSettings({ altText: target.value }, run.step())}
-        className="h-8 md:text-ui-12"
+        className="h-8 text-ui-12"
         {...run.begins}
       />
     </div>

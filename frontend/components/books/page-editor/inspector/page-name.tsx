@@ -28,7 +28,7 @@ export function PageName({ page }: { page: ChapterPage }) {
           actions.updateActivePage((open) => ({ ...open, name: storedOf(target.value) }), run.step())
         }}
         onBlur={() => setTyped(name)}
-        className="h-8 md:text-ui-12"
+        className="h-8 text-ui-12"
         {...run.begins}
       />
     </div>

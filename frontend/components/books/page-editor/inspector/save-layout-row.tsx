@@ -57,7 +57,7 @@ export function SaveLayoutRow({ isSaving, onSave }: SaveLayoutRowProps) {
             event.stopPropagation()
             close()
           }}
-          className="h-8 min-w-0 flex-1 md:text-ui-12"
+          className="h-8 min-w-0 flex-1 text-ui-12"
         />
         <StudioButton size="sm" variant="primary" disabled={!canSave} onClick={() => void save()}>
           {copy(isSaving ? 'Saving…' : 'Save')}

@@ -1,4 +1,4 @@
-import { Box, Check, ChevronsUp, Images, Pencil, Video } from 'lucide-react'
+import { Box, Check, ImageUpscale, Images, Pencil, Video } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useImageSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
@@ -39,7 +39,7 @@ export function SelectedPictureActions({
     ...(handOffs.onMake3DSplat
       ? [{ label: copy('Make a 3D splat'), icon: <Box />, lead: handOffs.onMake3DSplat }]
       : []),
-    { label: copy('Upscale'), icon: <ChevronsUp />, lead: handOffs.onUpscale },
+    { label: copy('Upscale'), icon: <ImageUpscale />, lead: handOffs.onUpscale },
   ]
   return (
     <StudioToolbar label={copy('Actions for the selected picture')}>

@@ -1,9 +1,9 @@
 import { AudioLines } from 'lucide-react'
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { getClipShape, listClipShapes } from '@/frontend/lib/making/generation-settings/clip-shape'
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import { isKlingVideoReferenceModel, isKlingVideoToVideoModel } from '@/frontend/lib/making/models/kling'
-import { cn } from '@/frontend/lib/styling/cn'
 import { PillSelect } from '../pill-select'
 import { ClipLengthSelect, ClipQualitySelect } from './clip-selects'
 
@@ -30,18 +30,17 @@ export function KlingVideoToVideoQuickControls() {
           onValueChange={updateAspectRatio}
         />
       )}
-      <button
-        type="button"
-        aria-pressed={klingV2VKeepAudio}
+      <ChipButton
+        label={
+          <>
+            <AudioLines aria-hidden />
+            {copy('Keep audio')}
+          </>
+        }
+        selected={klingV2VKeepAudio}
         onClick={() => updateKlingV2VKeepAudio(!klingV2VKeepAudio)}
-        className={cn(
-          'inline-flex h-7.5 items-center gap-1.5 rounded-full px-2.5 text-ui-12 transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none',
-          klingV2VKeepAudio ? 'bg-ink/14 text-ink' : 'bg-ink/5 text-ink-2',
-        )}
-      >
-        <AudioLines className="size-3.5" aria-hidden />
-        {copy('Keep audio')}
-      </button>
+        className="h-7.5"
+      />
     </>
   )
 }

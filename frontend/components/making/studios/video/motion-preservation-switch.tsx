@@ -1,4 +1,5 @@
 import { useId } from 'react'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { VideoGenerationSettings } from '@/frontend/lib/making/generation-settings/video-settings'
 import { isKlingVideoEditModel } from '@/frontend/lib/making/models/kling'
@@ -28,7 +29,7 @@ export function MotionPreservationSwitch({
       aria-label={copy('Motion Preservation')}
       aria-describedby={helpId}
       onClick={() => onChange(!isOn)}
-      className="flex w-full items-start gap-3 rounded-control bg-ink/6 px-3 py-2.5 text-left transition-colors duration-150 hover:bg-ink/10 motion-reduce:transition-none"
+      className={cn(pressableCardClass, 'flex w-full items-start gap-3 px-3 py-2.5 text-left')}
     >
       <span className="flex min-w-0 flex-1 flex-col gap-0.5">
         <span className="text-ui-13 font-medium">{copy('Motion Preservation')}</span>

@@ -1,4 +1,4 @@
-import { ChevronsUp, FastForward, Pencil } from 'lucide-react'
+import { ImageUpscale, FastForward, Pencil } from 'lucide-react'
 import { useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { toast } from '@/frontend/components/ui/toast'
@@ -43,7 +43,7 @@ export function VideoActionsBar({
         onClick={() => clip && onEditVideo?.(clip)}
       />
       <StudioToolbarButton
-        icon={<ChevronsUp />}
+        icon={<ImageUpscale />}
         label={copy('Upscale video')}
         disabled={!clip || !onUpscaleVideo}
         onClick={() => clip && onUpscaleVideo?.(clip)}

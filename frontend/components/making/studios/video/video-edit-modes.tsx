@@ -1,8 +1,8 @@
+import { ChipButton } from '@/frontend/components/ui/chip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
 import { KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/making/models/kling'
 import { findVideoEditMode, VIDEO_EDIT_MODES } from '@/frontend/lib/making/models/video-edit-modes'
-import { cn } from '@/frontend/lib/styling/cn'
 import { TraySection } from '../tray-section'
 
 export function VideoEditModes({ settings, actions }: VideoSettingsStore) {
@@ -16,18 +16,12 @@ export function VideoEditModes({ settings, actions }: VideoSettingsStore) {
     <TraySection label={copy('Edit mode')}>
       <div className="flex flex-wrap gap-1.5">
         {VIDEO_EDIT_MODES.map(({ value, label }) => (
-          <button
+          <ChipButton
             key={value}
-            type="button"
-            aria-pressed={value === mode.value}
+            label={copy(label)}
+            selected={value === mode.value}
             onClick={() => choose(value)}
-            className={cn(
-              'h-7.5 rounded-full px-3 text-ui-12 font-medium transition-colors duration-150 motion-reduce:transition-none',
-              value === mode.value ? 'bg-ink text-page' : 'bg-ink/6 text-ink hover:bg-ink/12',
-            )}
-          >
-            {copy(label)}
-          </button>
+          />
         ))}
       </div>
       <p className="text-ui-12 text-ink-2">{copy(mode.description)}</p>

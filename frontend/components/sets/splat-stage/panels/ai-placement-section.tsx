@@ -59,7 +59,7 @@ function Directions() {
         rows={2}
         value={prompt}
         onChange={({ target }) => ai.setPrompt(target.value)}
-        className="min-h-0 text-ui-13"
+        className="min-h-0"
       />
       <label className="flex items-center gap-2 text-ui-13">
         <CheckboxInput
