@@ -14,7 +14,7 @@ export const productGuides: PageGuide[] = [
         target: onboardingTargets.homeHero,
         title: text('Home Is Your Starting Point'),
         body: text(
-          'Come back here to pick up the work you left off. It is also the quickest way to create something new.',
+          'Come back here to go on with your last work, or to create something new. The sign at the top left leads here from every page.',
         ),
       },
       {
@@ -32,7 +32,7 @@ export const productGuides: PageGuide[] = [
         ...(hasWiki
           ? {
               body: text(
-                'The book button opens the wiki. The menu beside it turns page guides on or off and replays this tour.',
+                'Press the book to read about the page you are on. The menu beside it turns page guides on or off and replays this tour.',
               ),
               primaryHref: '/studio/wiki/content-hierarchy',
               primaryLabel: text('Open hierarchy guide'),
@@ -189,14 +189,16 @@ export const productGuides: PageGuide[] = [
         id: 'profile-header',
         target: onboardingTargets.pageHeader,
         title: text('Your Account Hub'),
-        body: text('Your photo, storage, billing and connections are all in one place.'),
+        body: text(
+          'Come here to change your photo, to see how full your storage is, or to change what you pay for.',
+        ),
       },
       {
         id: 'profile-content',
         target: onboardingTargets.pagePrimary,
         title: text('Billing, Storage, And Feedback'),
         body: text(
-          'The list of sections leads to your photo, to storage plans and billing, to connections, and to how the studio looks and sounds. Feedback has a page of its own: “Support” in the account menu.',
+          'Choose a section in the list to get to your plan, your connections, or how the studio looks and sounds. To send feedback, open “Support” in the account menu.',
         ),
       },
     ],
@@ -210,7 +212,7 @@ export const productGuides: PageGuide[] = [
         target: onboardingTargets.pageHeader,
         title: text('Platform Operations'),
         body: text(
-          'Watch the platform’s health, its revenue and the work of its operators. The time tells when the figures were last refreshed.',
+          'Look here to see what the platform earns, what its operators did, and whether anything fails. The time tells when the figures were last refreshed.',
         ),
       },
       {
@@ -218,7 +220,7 @@ export const productGuides: PageGuide[] = [
         target: onboardingTargets.pagePrimary,
         title: text('Analytics, Operations, Feedback, Pricing'),
         body: text(
-          'The tabs hold revenue figures, recorded operator actions, feedback to sort and the pricing of models.',
+          'Choose a tab: read the revenue figures, put an account right, answer feedback, or change what models cost. Whatever you do to an account is recorded.',
         ),
       },
     ],
