@@ -86,11 +86,13 @@ export function findPart(
     if (difference < 42 && isOwn) strengths[index] = 255
   }
   const found = tidied({ width, height, strengths })
-  // Boots of the same leather lie apart from the jacket, and below it.
-  const hips = Array.from({ length: height }, (_, y) => y).find(
-    (y) => place(0, y).down / size > zones.trousers.from,
-  )
-  return part === 'clothes' ? beginningAbove(found, hips ?? height) : found
+  // Hands may have the colour of the hair, and boots that of the jacket. They lie apart, and below.
+  const lowestStart = { hair: 0, clothes: zones.trousers.from, trousers: Infinity }[part]
+  const row = Array.from({ length: height }, (_, y) => y).find((y) => place(0, y).down / size > lowestStart)
+  const whole = beginningAbove(found, row ?? height)
+  const seen = samples[part].filter((index) => whole.strengths[index]).length
+  // Half of the curls in another colour would be worse than none.
+  return seen > samples[part].length * 0.75 ? whole : undefined
 }
 
 /** Folds and shadows are darker, but hardly of another colour. */
