@@ -22,6 +22,9 @@ interface FooterProps {
   filmUrl?: string
 }
 
+/** Its words are flush with the dialog's, so its focus ring has no room around it. */
+const atEdge = '-ml-5 focus-visible:-outline-offset-2'
+
 export function ExportFooter(props: FooterProps) {
   const copy = useStudioCopy()
   const { exporter } = props
@@ -57,7 +60,7 @@ function BeforeExport({ exporter, quote, isBlocked }: FooterProps) {
             'Video/audio edit points and source links for editorial tools. Relink media after import. Visual effects require finishing in your editorial tool.',
           )}
         >
-          <StudioButton variant="ghost" className="-ml-5" onClick={() => saveTimeline(exporter)}>
+          <StudioButton variant="ghost" className={atEdge} onClick={() => saveTimeline(exporter)}>
             <Download aria-hidden />
             {copy('Download timeline (.otio)')}
           </StudioButton>
@@ -86,7 +89,7 @@ function AfterExport({ exporter, finalCutsHref, filmUrl }: FooterProps) {
   return (
     <StudioModalFooter
       aside={
-        <StudioButton variant="ghost" className="-ml-5" onClick={exporter.exportAgain}>
+        <StudioButton variant="ghost" className={atEdge} onClick={exporter.exportAgain}>
           {copy('Export again')}
         </StudioButton>
       }
