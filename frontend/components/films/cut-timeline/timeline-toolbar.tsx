@@ -22,6 +22,7 @@ import {
   DropdownMenuItem,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
+import { spellKeys } from '@/frontend/components/ui/spell-keys'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { formatTimecode } from '@/frontend/lib/films/cut-document/frame-times'
@@ -139,9 +140,10 @@ interface ToolProps {
 }
 
 function Tool({ label, text, variant = 'ghost', children, ...button }: ToolProps) {
+  const name = spellKeys(label, useStudioCopy())
   return (
-    <Tooltip label={label} disabled={button.disabled}>
-      <StudioButton variant={variant} size="sm" iconOnly={!text} aria-label={text ?? label} {...button}>
+    <Tooltip label={name} disabled={button.disabled}>
+      <StudioButton variant={variant} size="sm" iconOnly={!text} aria-label={text ?? name} {...button}>
         {children}
         {text && <span className="@max-7xl:hidden">{text}</span>}
       </StudioButton>

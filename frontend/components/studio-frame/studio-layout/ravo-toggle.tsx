@@ -1,14 +1,15 @@
 import { Bot } from 'lucide-react'
+import { spellKeys } from '@/frontend/components/ui/spell-keys'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 
 /** Opens and closes the assistant beside the page. */
 export function RavoToggle({ isOpen, onToggle }: { isOpen: boolean; onToggle: () => void }) {
-  const { language, messages } = useLanguage()
+  const { copy, language, messages } = useLanguage()
   const { askRavo, closeRavo } = messages.nav
   return (
-    <Tooltip label={isOpen ? closeRavo : `${askRavo} (⌘⇧K)`}>
+    <Tooltip label={isOpen ? closeRavo : spellKeys(`${askRavo} (⌘⇧K)`, copy)}>
       <StudioButton
         variant="ghost"
         lang={language}
