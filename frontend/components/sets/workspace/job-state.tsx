@@ -1,8 +1,9 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { formatCreditUsd, isSetDeleted, jobWords } from '@/frontend/lib/sets/building/job-words'
+import { isSetDeleted, jobWords } from '@/frontend/lib/sets/building/job-words'
 import type { AtlasJob } from '@/frontend/lib/sets/building/set-job'
+import { formatJobPrice } from './job-price'
 import { JobProgressLine } from './job-progress-line'
 import { useSetWork } from './set-work'
 
@@ -22,7 +23,7 @@ export function JobState({ job }: { job: AtlasJob }) {
         </p>
       )}
       <p className="tabular-nums">
-        {copy('{0} {1} in Tembrel credits', copy(jobWords(job).money), formatCreditUsd(price))}
+        {copy('{0} {1} in Tembrel credits', copy(jobWords(job).money), formatJobPrice(price, copy))}
       </p>
       {status === 'needs_review' && (
         <StudioButton size="sm" disabled={jobs.isFetching} onClick={() => void jobs.refetch()}>

@@ -2,8 +2,9 @@ import { ConfirmationModal, Naming } from '@/frontend/components/ui/confirmation
 import { FailureReason } from '@/frontend/components/ui/failure-reason'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { formatCreditUsd, jobWords } from '@/frontend/lib/sets/building/job-words'
+import { jobWords } from '@/frontend/lib/sets/building/job-words'
 import type { AtlasJobRequest } from '@/frontend/lib/sets/building/set-job-request'
+import { formatJobPrice } from './job-price'
 import { useSetWork } from './set-work'
 
 /** Tells what the next step costs, and begins it once somebody agrees. */
@@ -19,7 +20,10 @@ export function SetPriceDialog() {
       onConfirm={confirm}
       title={copy(titleOf(quote.request))}
       description={
-        <Naming text={copy('This will use {0} in Tembrel credits.')} name={formatCreditUsd(quote.user_usd)} />
+        <Naming
+          text={copy('This will use {0} in Tembrel credits.')}
+          name={formatJobPrice(quote.user_usd, copy)}
+        />
       }
       errorMessage={error !== undefined && <RequestFailure />}
       confirmText={copy('Confirm and run')}

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { jobIdFromSplatUrl, jobSourceHistory, layoutLinkState } from './job-lineage'
-import { formatCreditUsd } from './job-words'
 import type { AtlasJob } from './set-job'
 
 const job = (id: string, source_job_id?: string, scene_revision?: string): AtlasJob => ({
@@ -47,9 +46,3 @@ test.each([
   ['/api/splats/atlas/ab12.spz.bak', undefined],
   ['/api/splats/other/ab12.spz', undefined],
 ])('the file %s belongs to job %s', (address, id) => expect(jobIdFromSplatUrl(address)).toBe(id))
-
-test.each([
-  [0.4, '$0.40'],
-  [2, '$2.00'],
-  [1.125, '$1.125'],
-])('%d is written %s', (amount, written) => expect(formatCreditUsd(amount)).toBe(written))

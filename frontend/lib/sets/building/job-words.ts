@@ -48,11 +48,3 @@ export function atlasProgressText({ task, quality, status }: Pick<AtlasJob, 'tas
   if (task !== 'posedImages2Splats') return text('Preparing scene views')
   return quality === 'draft' ? text('Building the preview') : text('Refining the 3D reconstruction')
 }
-
-const dollars = new Intl.NumberFormat('en-US', {
-  style: 'currency',
-  currency: 'USD',
-  maximumFractionDigits: 3,
-})
-
-export const formatCreditUsd = (amount: number): string => dollars.format(amount)
