@@ -1,3 +1,4 @@
+import type { RefCallback } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { ScriptPagePreview } from '@/frontend/lib/books/book-production/use-comic-production'
 import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
@@ -16,12 +17,18 @@ interface ReadyToBuildProps {
 /** So many of a chapter's layouts are shown; the others are counted. */
 const mostShown = 5
 
+const bringIntoView: RefCallback<HTMLElement> = (section) => section?.scrollIntoView?.({ block: 'nearest' })
+
 /** What a build will make of each chapter, before it is wanted. */
 export function ReadyToBuild({ previews, design, isBuilding, onBuild }: ReadyToBuildProps) {
   const copy = useStudioCopy()
   const pages = previews.reduce((sum, { layouts }) => sum + layouts.length, 0)
   return (
-    <section aria-label={copy('Ready to build')} className="border-t border-hairline pt-5">
+    <section
+      ref={bringIntoView}
+      aria-label={copy('Ready to build')}
+      className="border-t border-hairline pt-5"
+    >
       <h4 className="text-ui-15 font-medium">{copy('Ready to build')}</h4>
       <p className="mt-0.5 text-ui-13 text-ink-2">
         {copy(
