@@ -36,8 +36,8 @@ function namesWithin(english: string, copy: Copy) {
 
 const plain = (text: string) => text.toLowerCase().replaceAll(/[\s\u00A0]+/g, ' ')
 
-/** Endings change within a sentence: “Exportieren” becomes "exportiert", “書き出す” becomes 書き出し. */
+/** The rest changes within a sentence: “Exportieren” becomes "Export", “書き出す” becomes 書き出し. */
 function stem(name: string) {
   const word = plain(name).replace(/(?<=\p{sc=Han}.*)\p{sc=Hiragana}+$/u, '')
-  return /^[a-z]/.test(word) ? word.slice(0, Math.max(4, word.length - 2)) : word
+  return /^[a-z]/.test(word) ? word.slice(0, Math.max(4, Math.ceil(word.length / 2))) : word
 }
