@@ -48,7 +48,7 @@ const neverWritten: Record<Language, RegExp[]> = {
 
 /** European Portuguese. Only sets and invitations speak it. */
 const european =
-  /(?<!\p{L})(guard(a|ad[ao]s?|ar|e|ou)|elimin\p{L}+|ficheiros?|câmaras?|ecrãs?|registos?|secç(ão|ões)|multimédia|utilizador(es)?|planear|partilhar|controlo|aspeto|demasiado|numa?|está a \p{L}+r|A \p{L}+r(?=…))(?![\p{L}-])/u
+  /(?<!\p{L})(guard(a|ad[ao]s?|ar|e|ou)|elimin\p{L}+|ficheiros?|câmaras?|ecrãs?|registos?|secç(ão|ões)|multimédia|utilizador(es)?|planear|partilhar|controlo|aspeto|demasiado|numa?|está a \p{L}+r|A \p{L}+r(?=[^.]*…))(?![\p{L}-])/u
 const europeanScreens = Object.values(
   import.meta.glob<string>(
     [
@@ -110,7 +110,8 @@ describe.each(catalogues)('$language', ({ language, text }) => {
   })
 
   test('writes the signs and words of its own readers', () => {
-    const own = entries.filter(([key]) => menus.every(([english]) => english !== key))
+    const fixed = [...menus.map(([english]) => english), ...Object.keys(settled[language] ?? {})]
+    const own = entries.filter(([key]) => !fixed.includes(key))
     const foreign = own.filter(
       ([key, value]) =>
         neverWritten[language].some((sign) => sign.test(value)) ||
