@@ -2,6 +2,7 @@ import { TriangleAlert } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
+import { Card } from './card'
 import { EmptyStatePanel } from './empty-state'
 import { StudioButton } from './studio-button'
 
@@ -72,13 +73,13 @@ export function TechnicalDetails({
 export function StudioErrorState({ message, onRetry }: { message?: string; onRetry?: () => void }) {
   const copy = useStudioCopy()
   return (
-    <div data-ws-root="" className="rounded-surface bg-surface-1">
+    <Card data-ws-root="">
       <ErrorStateBlock
         title={copy('Something went wrong')}
         reason={copy('Nothing was changed.')}
         technical={message}
         onRetry={onRetry}
       />
-    </div>
+    </Card>
   )
 }

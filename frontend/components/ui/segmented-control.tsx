@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { KeyboardEvent, ReactNode } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 
 const segmentClass =
@@ -55,7 +55,26 @@ export function SegmentedControl<Value extends string>({
   )
 }
 
-/** One choice of several for forms and panels. */
+const keySteps: Record<string, number | undefined> = {
+  ArrowRight: 1,
+  ArrowDown: 1,
+  ArrowLeft: -1,
+  ArrowUp: -1,
+}
+
+/** In a group of radio buttons, the arrow keys choose. */
+function chooseNext(event: KeyboardEvent<HTMLElement>) {
+  const step = keySteps[event.key]
+  if (!step) return
+  event.preventDefault()
+  event.stopPropagation()
+  const options = [...event.currentTarget.querySelectorAll<HTMLElement>('[role=radio]:not(:disabled)')]
+  const next = options.at((options.indexOf(event.target as HTMLElement) + step) % options.length)
+  next?.focus()
+  next?.click()
+}
+
+/** One choice of several for forms and panels. Tab passes it as one. */
 export function StudioSegmentedControl<Value extends string>({
   value,
   options,
@@ -73,10 +92,12 @@ export function StudioSegmentedControl<Value extends string>({
   fullWidth?: boolean
   'aria-label'?: string
 }) {
+  const tabStop = (options.find((option) => option.value === value) ?? options[0])?.value
   return (
     <div
       role="radiogroup"
       aria-label={label}
+      onKeyDown={chooseNext}
       className={cn(
         'items-center gap-0.5 rounded-full border border-hairline bg-ink/8 p-0.5',
         fullWidth ? 'flex w-full' : 'inline-flex max-w-full',
@@ -92,6 +113,7 @@ export function StudioSegmentedControl<Value extends string>({
             role="radio"
             title={option.title}
             aria-checked={checked}
+            tabIndex={option.value === tabStop ? 0 : -1}
             disabled={option.disabled}
             onClick={() => {
               if (!checked) onChange(option.value)

@@ -1,3 +1,4 @@
+import { Video } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { videoSource } from '@/frontend/lib/making/generation-settings/video-source'
@@ -41,6 +42,7 @@ export function ChangedVideoStage(props: ChangedVideoStageProps) {
         }
         busy={isGenerating}
         busyLabel={copy(props.busyLabel)}
+        emptyIcon={<Video />}
         emptyTitle={copy(props.emptyTitle)}
         emptyHint={copy(props.emptyHint)}
       >
