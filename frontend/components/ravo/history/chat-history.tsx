@@ -1,5 +1,5 @@
 import { Search, SquarePen } from 'lucide-react'
-import { type KeyboardEvent, useRef, useState } from 'react'
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { useChatUniverse } from '@/frontend/components/ravo/chat/use-chat-universe'
 import { useConversations } from '@/frontend/components/ravo/chat/use-conversations'
 import { useIsRavoBusy, useOpenRavoChat } from '@/frontend/components/ravo/chat/use-ravo-chat'
@@ -53,11 +53,17 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
   const [status, setStatus] = useState('')
   const isHeld = isBusy || isSaving
 
+  const keepFocus = useRef<() => void>(undefined)
+  useEffect(() => {
+    // While it is being saved, no chat can have the focus.
+    if (!isSaving && keepFocus.current) requestAnimationFrame(keepFocus.current)
+  }, [isSaving])
+
   /** Fails when the change did, which has been said by then. */
   async function change(chat: AgentConversation, patch: AgentConversationPatch) {
     setStatus('')
     setSaving(true)
-    const keepFocus = rememberPlace(list.current, chat.id)
+    keepFocus.current = rememberPlace(list.current, chat.id)
     onPendingChange?.(true)
     try {
       await actions.changeConversation(chat, patch)
@@ -65,7 +71,6 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
     } finally {
       setSaving(false)
       onPendingChange?.(false)
-      requestAnimationFrame(keepFocus)
     }
   }
 
