@@ -25,8 +25,8 @@ export function backgroundOf(
       ? places.flatMap(whatIsThere)
       : kind === 'place'
         ? nounsOf(told).filter(isOfPlace)
-        : // Whatever happens in a scene happens where it is.
-          nounsOf(kind === 'scene' ? told : '').filter((noun) => noun.kind === 'setting')
+        : // Whatever happens in a scene happens where it is, but no ship sails through a room.
+          nounsOf(kind === 'scene' && !names('landmark') ? told : '').filter(({ kind }) => kind === 'setting')
   const isOpen = people.length === 0 && !names('animal', 'thing', 'landmark')
   // A picture of an item shows it, wherever and with whomever, unless another one is asked for.
   const item = kind === 'item' && !names('thing') ? told : ''

@@ -265,6 +265,7 @@ test.each<[kind: string, wish: string, shown: string]>([
   ['item', 'in a forest', '1 lantern, forest'],
   ['scene', 'A girl waits', '1 child, harbour, town'],
   ['scene', 'A girl in a forest', '1 child, forest'],
+  ['scene', 'A small ship at night', '1 ship'],
 ])('what is told of a %s never takes the place of the wish "%s"', (kind, wish, shown) => {
   expect(shownIn(readIdea(`Context — ${kind}:\n${lore}\n\nUser intent:\n${wish}`, 1, 0))).toBe(shown)
 })
