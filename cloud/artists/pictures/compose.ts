@@ -104,15 +104,19 @@ function placeLandmarks(
   isMain: boolean,
   shape: number,
 ): void {
+  let first: Standing | undefined
   for (const landmark of landmarks.slice(0, 2)) {
     const { mesh: built, reach, height, floats, lamps = [] } = buildLandmark(idea, landmark)
     if (world.indoors && reach > world.landmark.room) continue
     const side = idea.random() > 0.5 ? 1 : -1
     const [x, z] = isMain
-      ? mainPlace(world, { reach, height, floats }, side, shape)
+      ? first && Math.min(first.reach, reach) >= 3
+        ? besideFirst(first, reach)
+        : mainPlace(world, { reach, height, floats }, side, shape)
       : reach < 3
         ? [side * 2.3, -2.6]
         : placeBehind(idea, world, { reach, height }, shape)
+    first ??= { x, z, reach }
     const { count = 1 } = idea.named[landmark] ?? {}
     for (let number = 0; number < Math.min(count, 4); number++) {
       const [across, back] = [x - Math.sign(x || 1) * number * reach * 1.7, z - number * reach * 0.9]
@@ -141,6 +145,18 @@ function placeBehind(
   const aside = Math.sign(x || 1) * Math.max(reach, Math.abs((x * near) / z))
   return floor(aside, near) > waterLevel ? [aside, near] : usual
 }
+
+interface Standing {
+  x: number
+  z: number
+  reach: number
+}
+
+/** Of two landmarks, neither hides the other. */
+const besideFirst = (first: Standing, reach: number): [x: number, z: number] => [
+  first.x - Math.sign(first.x || 1) * (first.reach + reach) * 0.9,
+  first.z - reach * 0.5,
+]
 
 /** Where a landmark stands that the picture is about: near enough to fill it, and not at its edge. */
 function mainPlace(
