@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { bookHeroGrid, wideHeroGrid } from '@/frontend/components/worlds/entity-chrome/hero-grids'
 import { PageCover } from '@/frontend/components/worlds/entity-chrome/page-cover'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -90,5 +91,21 @@ export function ProjectHero({
         {children}
       </div>
     </section>
+  )
+}
+
+export function ProjectHeroSkeleton({ shelf }: { shelf: Shelf }) {
+  const { ratio, grid, cover } = shapes[shelf]
+  return (
+    <div aria-hidden className={grid}>
+      <div className={cover}>
+        <Skeleton className="w-full rounded-sheet" style={{ aspectRatio: ratio }} />
+      </div>
+      <div className="flex min-w-0 flex-col gap-4">
+        <Skeleton className="h-9 w-72 max-w-full" />
+        <Skeleton className="h-11 max-w-[56ch]" />
+        <Skeleton className="mt-4 h-9 w-56 rounded-full" />
+      </div>
+    </div>
   )
 }

@@ -2,6 +2,7 @@ import { CircleX } from 'lucide-react'
 import { type ComponentType, useState } from 'react'
 import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
 import { EntityHeaderSkeleton } from '@/frontend/components/worlds/entity-chrome/entity-header'
+import { EntityTabs } from '@/frontend/components/worlds/entity-chrome/entity-tabs'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -11,6 +12,7 @@ import { useParams, useRouter, useSearchParams } from '@/frontend/lib/navigation
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import type { Shelf } from '@/frontend/lib/records/shelves'
 import { useProject } from '@/frontend/lib/worlds/projects/use-project'
+import { ProjectHeroSkeleton } from './project-hero'
 import { projectPageKinds } from './project-page-kinds'
 import type { ProjectParams, ProjectTabsProps } from './project-tabs'
 import { type FactoryProps, ProjectView } from './project-view'
@@ -41,12 +43,20 @@ function OneProjectPage({ shelf, params, ...parts }: ProjectPageProps & { params
 
   if (isDeleted || (!project && isLoading.project)) {
     return (
-      <>
-        <p role="status" className="sr-only">
-          {copy(loading)}
-        </p>
-        <EntityHeaderSkeleton />
-      </>
+      <EntityTabs
+        entityType={shelf}
+        value={query.get('tab') ?? 'overview'}
+        renderHeader={() => (
+          <>
+            <p role="status" className="sr-only">
+              {copy(loading)}
+            </p>
+            <EntityHeaderSkeleton />
+          </>
+        )}
+      >
+        {{ overview: <ProjectHeroSkeleton shelf={shelf} /> }}
+      </EntityTabs>
     )
   }
   const shelfHref = universeTabHref(params.id, entityKindPlural[shelf])
