@@ -33,6 +33,7 @@ export function SearchSheet({
   return (
     <SheetModal
       {...sheet}
+      closeOnEscape
       badge={count && <span className="shrink-0 text-ui-12 text-ink-2">{count}</span>}
       toolbar={
         <div className="flex flex-wrap items-center gap-2">

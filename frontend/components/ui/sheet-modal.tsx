@@ -19,6 +19,8 @@ export interface SheetModalProps extends Omit<SheetSurfaceProps, 'titleId' | 'is
   widthClassName?: string
   /** Of the panel that moves. */
   shellClassName?: string
+  /** For small choosers; a media picker stays open, since a staged pick is what Escape gives up. */
+  closeOnEscape?: boolean
 }
 
 /** The sheet of all media pickers and small choosers. */
@@ -45,7 +47,7 @@ export function SheetModal({
 type SheetProps = Omit<SheetModalProps, 'isOpen' | 'presentation' | 'layout'>
 
 function InlineSheet(sheet: SheetProps) {
-  const { widthClassName: _width, shellClassName: _shell, ...surface } = sheet
+  const { widthClassName: _width, shellClassName: _shell, closeOnEscape: _escape, ...surface } = sheet
   const titleId = useId()
   return (
     <section aria-labelledby={titleId} className="size-full min-h-0">
@@ -55,9 +57,9 @@ function InlineSheet(sheet: SheetProps) {
 }
 
 function FullscreenSheet(sheet: SheetProps) {
-  const { widthClassName: _width, shellClassName, ...surface } = sheet
+  const { widthClassName: _width, shellClassName, closeOnEscape = false, ...surface } = sheet
   const { onClose } = surface
-  const { titleId, dialog, backdrop } = useModalSurface(true, onClose)
+  const { titleId, dialog, backdrop } = useModalSurface(true, onClose, { closeOnEscape })
   const { backdropStyle, onHandlePointerDown, onHandleClick, ...drag } = useSheetDragToDismiss(onClose, true)
   return (
     <>
@@ -85,8 +87,8 @@ function FullscreenSheet(sheet: SheetProps) {
 }
 
 function FloatingSheet(sheet: SheetProps) {
-  const { widthClassName = 'max-w-[72rem]', shellClassName, ...surface } = sheet
-  const { titleId, dialog, backdrop } = useModalSurface(true, surface.onClose)
+  const { widthClassName = 'max-w-[72rem]', shellClassName, closeOnEscape = false, ...surface } = sheet
+  const { titleId, dialog, backdrop } = useModalSurface(true, surface.onClose, { closeOnEscape })
   return (
     <m.div
       {...backdrop}

@@ -44,6 +44,7 @@ function OpenChooser({ route, places, creation, onClose }: ChoosePlaceSplatDialo
       isOpen
       layout="floating"
       widthClassName="max-w-lg"
+      closeOnEscape
       onClose={onClose}
       icon={<PlaceIcon aria-hidden />}
       title={copy('Choose place splat')}

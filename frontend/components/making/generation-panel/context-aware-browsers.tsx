@@ -32,12 +32,13 @@ const UniverseAudioBrowser = lazyScreen(
  */
 export function ContextAwareBrowsers({
   onTemplateUpdate,
-}: {
+  closeOnEscape,
+}: Pick<FormBrowserProps, 'closeOnEscape'> & {
   /** Takes a prompt that suits a pick, unless a person has written their own. */
   onTemplateUpdate?: (text: string) => void
 }) {
   const form = useGenerationContext()
-  const browser = { form, onPick: usePicks(onTemplateUpdate) }
+  const browser = { form, onPick: usePicks(onTemplateUpdate), closeOnEscape }
   return (
     <>
       {useWasOpened(form.universeImageBrowserOpen) && <FormImageBrowser {...browser} />}
@@ -54,7 +55,7 @@ function useWasOpened(isOpen: boolean) {
   return wasOpened
 }
 
-function OwnImageBrowser({ form, onPick }: FormBrowserProps) {
+function OwnImageBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
   const { imageBrowserTarget: name, entityType = '', entityId = '', universeId = '' } = form
   return (
     <EntityGalleryImageBrowser
@@ -62,6 +63,7 @@ function OwnImageBrowser({ form, onPick }: FormBrowserProps) {
       onCloseAction={() => form.setImageBrowserOpen(false)}
       onSelectImageAction={(address) => onPick({ kind: 'image', name, address })}
       confirm={false}
+      closeOnEscape={closeOnEscape}
       entityType={entityType}
       entityId={entityId}
       universeId={universeId}
@@ -69,7 +71,7 @@ function OwnImageBrowser({ form, onPick }: FormBrowserProps) {
   )
 }
 
-function FormVideoBrowser({ form, onPick }: FormBrowserProps) {
+function FormVideoBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
   const { videoBrowserTarget: name, universeId = '' } = form
   const source = videoSourceOf(form)
   if (!source) return null
@@ -79,6 +81,7 @@ function FormVideoBrowser({ form, onPick }: FormBrowserProps) {
       onCloseAction={() => form.setVideoBrowserOpen(false)}
       onSelectVideoAction={(address) => onPick({ kind: 'video', name, address })}
       confirm={false}
+      closeOnEscape={closeOnEscape}
       entityType={source}
       entityId={form.entityId}
       universeId={universeId}
@@ -87,13 +90,14 @@ function FormVideoBrowser({ form, onPick }: FormBrowserProps) {
   )
 }
 
-function FormSoundBrowser({ form, onPick }: FormBrowserProps) {
+function FormSoundBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
   const { audioBrowserTarget: name, entityType = '', entityId = '', universeId = '' } = form
   const browser = {
     isOpen: form.audioBrowserOpen,
     onCloseAction: () => form.setAudioBrowserOpen(false),
     onSelectAudioAction: (address: string) => onPick({ kind: 'audio', name, address }),
     confirm: false,
+    closeOnEscape,
   }
   const source = soundSourceOf(form)
   if (source === 'entity') {

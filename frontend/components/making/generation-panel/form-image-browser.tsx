@@ -23,13 +23,13 @@ const UniverseImageBrowser = lazyScreen(
 )
 
 /** The pictures that a form can take: from the inbox, from its board, or from the universe. */
-export function FormImageBrowser({ form, onPick }: FormBrowserProps) {
+export function FormImageBrowser({ form, onPick, closeOnEscape }: FormBrowserProps) {
   const { universeImageBrowserOpen: isOpen, universeImageBrowserTarget: name } = form
   const copy = useStudioCopy()
   const close = () => form.setUniverseImageBrowserOpen(false)
   const pick = (address: string, sourceEntityType?: string) =>
     onPick({ kind: 'image', name, address, sourceEntityType })
-  const picker = { isOpen, onCloseAction: close, confirm: false }
+  const picker = { isOpen, onCloseAction: close, confirm: false, closeOnEscape }
 
   switch (imageSourceOf(form)) {
     case 'inbox': {

@@ -10,6 +10,8 @@ import { suggestScenePrompt } from '@/frontend/lib/making/pick-targets/suggested
 export interface FormBrowserProps {
   form: GenerationContextValue
   onPick: (pick: Pick) => void
+  /** For forms from which Escape leads out step by step. */
+  closeOnEscape?: boolean
 }
 
 /** Writes a pick into the settings of the form's medium, where the field that asked for it reads it. */

@@ -23,6 +23,8 @@ export interface PickerCall {
   onCloseAction: () => void
   /** Whether a picked medium is shown once more before it is used. */
   confirm?: boolean
+  /** For callers from which Escape leads out step by step. */
+  closeOnEscape?: boolean
 }
 
 /** Callers that collect several media: the picker stays open, and marks what they have. */

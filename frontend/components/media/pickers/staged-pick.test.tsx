@@ -75,7 +75,7 @@ it('without confirming, the first click uses the item', () => {
   expect(onUse.mock.calls).toEqual([['a']])
 })
 
-it('Escape gives the pick up first, then closes the sheet, and leaves the dialog beneath it open', () => {
+it('Escape gives the pick up, and leaves the sheet and the dialog beneath it open', () => {
   const onUse = open(true)
   press('a')
   expect(document.activeElement?.textContent).toBe('Use this picture')
@@ -83,7 +83,7 @@ it('Escape gives the pick up first, then closes the sheet, and leaves the dialog
   expect(question()).toBeNull()
   expect(document.activeElement?.textContent).toBe('a')
   escape()
-  expect(screen.queryByRole('button', { name: 'a' })).toBeNull()
+  expect(screen.getByRole('button', { name: 'a' })).toBeTruthy()
   expect(onUse).not.toHaveBeenCalled()
 })
 

@@ -49,6 +49,7 @@ export function Workflow3dAssetPicker({
     <SheetModal
       isOpen={isOpen}
       onClose={onCloseAction}
+      closeOnEscape
       icon={<Box aria-hidden />}
       title={copy('Select {0} 3D', copy(entityTypeLabel(entityType)))}
       description={

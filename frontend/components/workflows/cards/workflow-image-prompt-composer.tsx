@@ -51,7 +51,7 @@ export function WorkflowImagePromptComposer({ data, patch }: ImagePromptComposer
   return (
     <GenerationProvider {...writingForm} {...{ entityType, entityId, universeId, projectId }}>
       <ImageSettingsProvider existingHookState={store}>
-        <ContextAwareBrowsers />
+        <ContextAwareBrowsers closeOnEscape />
         <PromptScrollArea>
           <StructuredImagePromptEditor
             value={value}
