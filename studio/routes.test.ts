@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { hasWiki } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 
 const manifest = readFileSync('studio/routes.ts', 'utf8')
 const rows = manifest.matchAll(/path: '([^']+)',\s+Screen: \w+\(\s*\(\) =>\s+import\('([^']+)'\)/g)
@@ -10,10 +9,6 @@ test('every page is mounted, and its file lies where its address says', () => {
   const files = Object.keys(import.meta.glob('@/frontend/app/**/page.tsx'))
   const pages = files.map((file) => [addressOf(file), `@${file}`])
   expect(mounted).toEqual(Object.fromEntries(pages))
-})
-
-test('the Studio leads to the wiki as soon as it has one', () => {
-  expect(hasWiki).toBe('/studio/wiki' in mounted)
 })
 
 function addressOf(file: string) {

@@ -309,6 +309,10 @@ export const studioRoutes: StudioRoute[] = [
     Screen: lazyScreen(() => import('@/frontend/app/studio/voice-ids/page'), 'VoicesPage'),
   },
   {
+    path: '/studio/wiki',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/wiki/page'), 'WikiIndexRoute'),
+  },
+  {
     path: '/studio/wiki/:slug',
     Screen: lazyScreen(() => import('@/frontend/app/studio/wiki/[slug]/page'), 'WikiArticleRoute'),
   },

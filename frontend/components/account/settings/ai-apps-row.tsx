@@ -6,7 +6,7 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { hasWiki, wikiArticleHref } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
+import { wikiArticleHref } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 import { AiAppAddress } from './ai-app-address'
 import { ConnectedAiApp } from './connected-ai-app'
 import { SettingsRow } from './settings-section'
@@ -28,15 +28,10 @@ export function AiAppsRow() {
       title={copy('AI apps')}
       hint={
         <>
-          {copy('Connect Cursor, Claude or ChatGPT to your studio with this address.')}
-          {hasWiki && (
-            <>
-              {' '}
-              <Link href={wikiArticleHref('mcp-server')} className="underline underline-offset-3">
-                {copy('Setup guide')}
-              </Link>
-            </>
-          )}
+          {copy('Connect Cursor, Claude or ChatGPT to your studio with this address.')}{' '}
+          <Link href={wikiArticleHref('mcp-server')} className="underline underline-offset-3">
+            {copy('Setup guide')}
+          </Link>
         </>
       }
     >

@@ -1,5 +1,6 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
+import { WorkflowGuidePopover } from '@/frontend/components/sets/workspace/workflow-guide'
 import {
   StudioModalShell,
   studioModalHeaderClass,
@@ -90,11 +91,14 @@ function DialogHeader({
           <DialogTitle {...title} />
         </h2>
       </div>
-      <Tooltip label={copy('Close')}>
-        <StudioButton variant="ghost" iconOnly aria-label={copy('Close')} onClick={onClose}>
-          <X aria-hidden />
-        </StudioButton>
-      </Tooltip>
+      <div className="flex shrink-0 items-center gap-2">
+        <WorkflowGuidePopover kind="generation" />
+        <Tooltip label={copy('Close')}>
+          <StudioButton variant="ghost" iconOnly aria-label={copy('Close')} onClick={onClose}>
+            <X aria-hidden />
+          </StudioButton>
+        </Tooltip>
+      </div>
     </header>
   )
 }

@@ -24,7 +24,7 @@ export function PlaceSetWorkspace(props: PlaceSetWorkspaceProps) {
         title={copy(scope.entity_type === 'place' ? 'Scene workspace' : 'Build a set')}
         eyebrow={[entityName, isInitialSplat && assetLabel].filter(Boolean).join(' · ')}
         icon={<Box aria-hidden />}
-        headerExtras={<WorkflowGuidePopover />}
+        headerExtras={<WorkflowGuidePopover kind="room" />}
         footer={<WorkspaceFooter isSaving={leaving.isSaving} />}
       >
         {/* Whatever was discarded is gone when it opens again. */}

@@ -79,7 +79,7 @@ export function recentEntries(recent: readonly RecentWorkEntry[], copy: StudioCo
 
 export function goToEntries(
   navGroups: readonly NavGroup[],
-  wikiHref: string | undefined,
+  wikiHref: string,
   copy: StudioCopy,
 ): LauncherEntry[] {
   const pages = navGroups.flatMap(({ links }) => links).filter(({ href }) => href !== '/studio')
@@ -91,9 +91,7 @@ export function goToEntries(
       icon,
       section: 'Go to',
     })),
-    ...(wikiHref
-      ? [{ id: 'nav-wiki', label: copy('Wiki'), href: wikiHref, icon: CircleHelp, section: 'Go to' }]
-      : []),
+    { id: 'nav-wiki', label: copy('Wiki'), href: wikiHref, icon: CircleHelp, section: 'Go to' },
   ]
 }
 

@@ -7,7 +7,7 @@ import { useRecentWork } from '@/frontend/lib/navigation/recent-work'
 import { useWorkspaceActions } from '@/frontend/lib/ravo/workspace-selection/workspace-actions'
 import { universesQuery } from '@/frontend/lib/records/entity-queries'
 import type { Universe } from '@/frontend/lib/records/entity-records'
-import { contextualWikiHref, hasWiki } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
+import { contextualWikiHref } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 import { useAllStudioEntities } from '@/frontend/lib/worlds/entities/use-all-studio-entities'
 import type { LauncherPool } from './choose-entries'
 import {
@@ -46,7 +46,7 @@ export function useLauncherPool() {
       studio: [
         ...createEntries(path, copy),
         ravoEntry(copy),
-        ...goToEntries(studioNavGroups(messages.nav), hasWiki ? wikiHref || '/studio/wiki' : undefined, copy),
+        ...goToEntries(studioNavGroups(messages.nav), wikiHref, copy),
       ],
       account: accountEntries(messages.account),
       records,

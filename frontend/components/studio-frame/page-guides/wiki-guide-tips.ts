@@ -1,5 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
-import { hasWiki, wikiSlugForRoute } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
+import { wikiSlugForRoute } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 import type { GuideStepText, PageGuide } from '@/frontend/lib/studio-frame/guides/page-guide'
 import { workGuideTexts } from '@/frontend/lib/studio-frame/guides/work-guide-texts'
 
@@ -94,10 +94,8 @@ export function withWikiGuideLinks(
   const isOther = guide.id === 'studio-assets-list' || workGuideTexts(path) !== undefined
   const tip = isOther ? undefined : wikiGuideTips.get(slug)
   const steps = guide.steps.map((step, index) => ({
-    ...(hasWiki && {
-      primaryHref: `/studio/wiki/${slug}`,
-      primaryLabel: text('Read the illustrated guide'),
-    }),
+    primaryHref: `/studio/wiki/${slug}`,
+    primaryLabel: text('Read the illustrated guide'),
     ...step,
     ...(index === guide.steps.length - 1 && tip),
   }))

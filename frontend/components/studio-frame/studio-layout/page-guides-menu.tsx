@@ -8,7 +8,6 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { hasWiki } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 import { onboardingTargets } from '@/frontend/lib/studio-frame/guides/onboarding-targets'
 import { useStudioGuidePrefs } from '@/frontend/lib/studio-frame/guides/studio-guide-prefs'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -33,18 +32,13 @@ export function PageGuidesMenu({ onReplayGuide, open, onOpenChange, className }:
 
   return (
     <div className={cn('flex h-8 shrink-0 items-center rounded-full border border-hairline', className)}>
-      {hasWiki && <WikiButton isOnWiki={isOnWiki} onClick={goOrReturn} />}
+      <WikiButton isOnWiki={isOnWiki} onClick={goOrReturn} />
       <DropdownMenu open={open} onOpenChange={onOpenChange}>
         <DropdownMenuTrigger
           aria-label={copy('Page guide options')}
           data-onboarding-target={onboardingTargets.guidesButton}
-          className={cn(
-            partClass,
-            'data-popup-open:bg-ink/10',
-            hasWiki ? 'w-6 rounded-r-full pr-1' : 'w-12 grid-flow-col rounded-full px-1.5',
-          )}
+          className={cn(partClass, 'w-6 rounded-r-full pr-1 data-popup-open:bg-ink/10')}
         >
-          {!hasWiki && <BookMarked aria-hidden className="size-4" />}
           <ChevronDown aria-hidden className="size-3.5" />
         </DropdownMenuTrigger>
         <DropdownMenuContent align="end" className="w-56">
@@ -53,12 +47,10 @@ export function PageGuidesMenu({ onReplayGuide, open, onOpenChange, className }:
             <PageGuidesSwitch />
           </div>
           <DropdownMenuSeparator />
-          {hasWiki && (
-            <DropdownMenuItem onClick={goOrReturn}>
-              <BookMarked />
-              {copy(isOnWiki ? 'Back to your page' : 'Read this page’s guide')}
-            </DropdownMenuItem>
-          )}
+          <DropdownMenuItem onClick={goOrReturn}>
+            <BookMarked />
+            {copy(isOnWiki ? 'Back to your page' : 'Read this page’s guide')}
+          </DropdownMenuItem>
           <DropdownMenuItem
             disabled={!enabled}
             title={enabled ? undefined : copy('Turn page guides on above to replay this page guide')}

@@ -8,9 +8,6 @@ import { isStudioPage, normalizeStudioPath } from './studio-page-path'
 
 type Value = string | null | undefined
 
-/** Whether the wiki can be read. Until then nothing in the Studio leads there. */
-export const hasWiki: boolean = false
-
 /** Articles by the tab that a page shows; any other tab is explained by the page's own article. */
 interface TabArticles {
   normalize: (tab: Value, focus: Value) => string

@@ -1,5 +1,4 @@
 import { text } from '@/frontend/lib/language/text'
-import { hasWiki } from './contextual-wiki'
 import { onboardingTargets } from './onboarding-targets'
 import type { PageGuide } from './page-guide'
 
@@ -29,15 +28,11 @@ export const productGuides: PageGuide[] = [
         id: 'guides',
         target: onboardingTargets.guidesButton,
         title: text('Bring This Guide Back'),
-        ...(hasWiki
-          ? {
-              body: text(
-                'Press the book to read about the page you are on. The menu beside it turns page guides on or off and replays this tour.',
-              ),
-              primaryHref: '/studio/wiki/content-hierarchy',
-              primaryLabel: text('Open hierarchy guide'),
-            }
-          : { body: text('This menu turns page guides on or off and replays this tour.') }),
+        body: text(
+          'Press the book to read about the page you are on. The menu beside it turns page guides on or off and replays this tour.',
+        ),
+        primaryHref: '/studio/wiki/content-hierarchy',
+        primaryLabel: text('Open hierarchy guide'),
       },
     ],
   },
