@@ -61,6 +61,11 @@ async function freePort(): Promise<number> {
   return port
 }
 
+/** Run in the page: until the Studio shows the first one. */
+export async function showPage() {
+  while (!document.querySelector('main')) await new Promise(requestAnimationFrame)
+}
+
 /** Run in the page: goes to another one, and gives it a moment. */
 export async function visit(address: string) {
   history.pushState({}, '', address)

@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import type { ConnectedPage } from '../connected-page'
-import { median, signInToStudio, visit, withStudio } from '../measured-studio'
+import { median, showPage, signInToStudio, visit, withStudio } from '../measured-studio'
 
 const clips = (kind: string, count: number, more: object) =>
   Array.from({ length: count }, (_, index) => {
@@ -67,10 +67,6 @@ async function workOf(page: ConnectedPage, work: (steps: string) => Promise<void
 }
 
 const rest = (time: string) => new Promise((resolve) => setTimeout(resolve, Number(time)))
-
-async function showPage() {
-  while (!document.querySelector('main')) await new Promise(requestAnimationFrame)
-}
 
 /** Gives the address of its page. */
 async function makeCut(tracks: string): Promise<string> {

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import { writeFilmAccount } from '../film-account'
-import { ada, median, signInToStudio, visit, withStudio } from '../measured-studio'
+import { ada, median, showPage, signInToStudio, visit, withStudio } from '../measured-studio'
 
 const limit = 200
 
@@ -34,10 +34,6 @@ export async function halfYear(): Promise<void> {
   } finally {
     await rm(folder, { recursive: true, maxRetries: 10 })
   }
-}
-
-async function showPage() {
-  while (!document.querySelector('main')) await new Promise(requestAnimationFrame)
 }
 
 /** Until all clips were counted. */
