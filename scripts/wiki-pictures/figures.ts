@@ -26,6 +26,9 @@ const set = `${universe}/places/The Violet Side?tab=media`
 /** Wide enough for all tabs to show their names. */
 const wide = { window: [1400, 810], size: [2560, 1481], translated: [2300, 1329] } as const
 
+/** For what is as high as the window: low enough to be read, with some of the page beside it. */
+const panel = { window: [1160, 640], size: [1536, 1152] } as const
+
 const menu = ({ page }: Screen) => page.getByRole('menu').last()
 const dialog = ({ page }: Screen) => page.getByRole('dialog').last()
 const inspector = ({ page }: Screen) => page.getByRole('complementary').last()
@@ -91,6 +94,7 @@ export const figures: Record<string, Figure> = {
     part: ({ page }) => page.getByRole('region', { name: 'Directing proposal' }),
   },
   'character-identity-detail': {
+    ...panel,
     page: `${universe}/characters/Tove Aldern/edit`,
     async steps({ page, press }) {
       await press('Details')
@@ -114,6 +118,7 @@ export const figures: Record<string, Figure> = {
     },
   },
   'chapter-lettering-detail': {
+    ...panel,
     page: chapter,
     steps: (screen) => selectLayer(/^Speech bubble/, screen),
     part: inspector,
@@ -129,6 +134,7 @@ export const figures: Record<string, Figure> = {
     part: dialog,
   },
   'chapter-image-fit-detail': {
+    ...panel,
     page: chapter,
     steps: (screen) => selectLayer(/^Panel 1 /, screen),
     part: inspector,
@@ -207,6 +213,8 @@ export const figures: Record<string, Figure> = {
     },
   },
   'shot-references-detail': {
+    ...panel,
+    window: [1160, 780],
     page: `${film}/scenes/Ninety-nine?tab=storyboard`,
     steps: direct,
     part: dialog,
@@ -223,7 +231,12 @@ export const figures: Record<string, Figure> = {
     window: [1160, 1200],
     size: [1460, 900],
   },
-  'ravo-chapter-context-detail': { page: chapter, steps: ({ press }) => press('Ask Ravo'), part: inspector },
+  'ravo-chapter-context-detail': {
+    ...panel,
+    page: chapter,
+    steps: ({ press }) => press('Ask Ravo'),
+    part: inspector,
+  },
   'semantic-search-detail': {
     page: `${universe}?tab=media`,
     steps: ({ page }) => page.getByPlaceholder(/^Find by name/).fill('Tove'),
