@@ -6,6 +6,9 @@ test('a form takes a picture from anywhere in the universe, by keyboard alone', 
   const studio = await startStudio()
   await signIn(studio, { hasSample: true })
   const { page } = studio
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key)
+  }
   await page.goto(new URL('/studio/characters', page.url()).href)
   await page.getByRole('link', { name: 'Tove Aldern' }).press('Enter')
   await page.getByRole('tab', { name: 'Media' }).press('Enter')
@@ -22,7 +25,7 @@ test('a form takes a picture from anywhere in the universe, by keyboard alone', 
   await picker.getByRole('combobox').and(picker.locator(':focus')).waitFor()
   await page.keyboard.type('lantern')
   await page.getByRole('option', { name: /^Lantern Row/ }).waitFor()
-  await page.keyboard.press('Escape')
+  await press('Escape', 'Escape')
   await expect.poll(() => page.getByRole('option').count()).toBe(0)
   expect(await picker.getByRole('button', { name: /image \d$/ }).count()).toBe(3)
   await picker.getByRole('button', { name: 'Lantern Row image 2' }).press('Enter')
