@@ -74,4 +74,11 @@ export const englishTranslator = createTranslator({
   'Layout of a set': 'Layout',
   'Operations of a run': 'Operations',
   'Stale worker': 'Stale',
+  'Pinned chats': 'Pinned',
+  'Pinned chat': 'Pinned',
+  'Length of a text': 'Length',
+  'Media asset': 'Asset',
+  'Low quality': 'Low',
+  'Medium quality': 'Medium',
+  'High quality': 'High',
 })

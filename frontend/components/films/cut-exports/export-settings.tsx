@@ -19,7 +19,7 @@ const locations = [
 const qualities: readonly { value: ExportQuality; label: string }[] = [
   { value: 'draft', label: text('Draft') },
   { value: 'standard', label: text('Standard') },
-  { value: 'high', label: text('High') },
+  { value: 'high', label: text('High quality') },
 ]
 
 interface ExportSettingsProps {

@@ -48,7 +48,7 @@ export function ExportTakesList({
             </p>
             {source?.assetId && (
               <p>
-                {copy('Asset')} {source.assetId}
+                {copy('Media asset')} {source.assetId}
               </p>
             )}
             {(!source?.url || source.sourceStatus === 'missing_source') && (

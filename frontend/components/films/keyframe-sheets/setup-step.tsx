@@ -46,9 +46,9 @@ const resolutions = [
   { value: '2K', label: '2K' },
 ]
 const qualities = [
-  { value: 'high', label: text('High') },
-  { value: 'medium', label: text('Medium') },
-  { value: 'low', label: text('Low') },
+  { value: 'high', label: text('High quality') },
+  { value: 'medium', label: text('Medium quality') },
+  { value: 'low', label: text('Low quality') },
 ]
 
 function SheetSettings({ workflow, shots, frameCount }: SetupStepProps & { frameCount: number }) {

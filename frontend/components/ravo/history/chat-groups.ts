@@ -33,7 +33,9 @@ const newestFirst =
 /** The chats of a view by universe, the pinned ones first. A search also finds the names of groups and universes. */
 export function groupChats({ chats, universes, view, search }: ShownChats, copy: StudioCopy): ChatGroup[] {
   const wanted = search.trim().toLocaleLowerCase()
-  const groups = new Map<string, ChatGroup>([[pinnedId, { id: pinnedId, name: copy('Pinned'), chats: [] }]])
+  const groups = new Map<string, ChatGroup>([
+    [pinnedId, { id: pinnedId, name: copy('Pinned chats'), chats: [] }],
+  ])
 
   for (const chat of chats.toSorted(newestFirst(timeOf))) {
     const universeId = chat.universe_id ?? ''

@@ -51,7 +51,7 @@ export function ChatRow({ chat, isOpen, isHeld, onOpen, onMenu }: ChatRowProps) 
         {title}
       </SteadyButton>
       {chat.pinned_at && (
-        <Pin aria-label={copy('Pinned')} className="size-3 shrink-0 text-ink-2 group-hover:hidden" />
+        <Pin aria-label={copy('Pinned chat')} className="size-3 shrink-0 text-ink-2 group-hover:hidden" />
       )}
       <SteadyButton
         type="button"

@@ -60,7 +60,7 @@ export function FoundMediaGrid({ universeId, words, filter }: FoundMediaGridProp
 
 function ownerOf({ entity_type: type, entity_name: name }: FoundMediaAsset, copy: StudioCopy): string {
   if (!name) return copy(type || text('Universe media'))
-  return `${copy(type || text('Asset'))} · ${name}`
+  return `${copy(type || text('Media asset'))} · ${name}`
 }
 
 const nothingFound: Record<MediaTypeFilter, string> = {

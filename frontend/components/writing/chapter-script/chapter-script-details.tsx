@@ -49,7 +49,12 @@ export function ChapterScriptDetails(props: ChapterScriptDetailsProps) {
                 title: copy('Script'),
                 description: copy('Length of this chapter.'),
                 icon: <ScrollText aria-hidden />,
-                rows: [{ label: copy('Length'), value: <ScriptLength text={writer.text} unit="panel" /> }],
+                rows: [
+                  {
+                    label: copy('Length of a text'),
+                    value: <ScriptLength text={writer.text} unit="panel" />,
+                  },
+                ],
               },
             ]
           : []),

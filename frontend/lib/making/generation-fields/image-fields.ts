@@ -246,9 +246,9 @@ export const gptImageQuality: ImageBlock = {
         kind: 'choice',
         options: [
           { value: 'auto', label: text('Auto') },
-          { value: 'low', label: text('Low') },
-          { value: 'medium', label: text('Medium') },
-          { value: 'high', label: text('High') },
+          { value: 'low', label: text('Low quality') },
+          { value: 'medium', label: text('Medium quality') },
+          { value: 'high', label: text('High quality') },
           { value: 'xhigh', label: text('Extra high') },
           { value: 'max', label: text('Maximum') },
         ],

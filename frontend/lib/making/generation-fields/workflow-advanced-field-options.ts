@@ -43,9 +43,9 @@ export const KLING_TIER_OPTIONS: Options = [standard, pro, { value: '4k', label:
 
 export const IMAGE_QUALITY_OPTIONS: Options = [
   auto,
-  { value: 'low', label: text('Low') },
-  { value: 'medium', label: text('Medium') },
-  { value: 'high', label: text('High') },
+  { value: 'low', label: text('Low quality') },
+  { value: 'medium', label: text('Medium quality') },
+  { value: 'high', label: text('High quality') },
 ]
 
 export const ACCELERATION_OPTIONS: Options = [

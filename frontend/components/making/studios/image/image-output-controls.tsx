@@ -35,9 +35,9 @@ const fluxQualities = [
 ]
 const gptQualities = [
   { value: 'auto', label: text('Auto') },
-  { value: 'low', label: text('Low') },
+  { value: 'low', label: text('Low quality') },
   { value: 'medium', label: text('Med') },
-  { value: 'high', label: text('High') },
+  { value: 'high', label: text('High quality') },
   { value: 'xhigh', label: text('Extra high') },
   { value: 'max', label: text('Maximum') },
 ]
