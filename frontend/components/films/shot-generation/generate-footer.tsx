@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { takeKindLabel } from '@/frontend/lib/films/takes/take-kinds'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { buyCreditsAddress } from '@/frontend/lib/making/generations/insufficient-credits'
 import { formatPrice } from '@/frontend/lib/making/pricing/format-price'
@@ -31,7 +30,7 @@ export function GenerateFooter({ generation, children }: GenerateFooterProps) {
         disabled={!ready || busy}
         onClick={generate}
       >
-        {busy ? underWay : copy('Generate {0}', copy(takeKindLabel(target)))}
+        {busy ? underWay : copy(target === 'video' ? 'Generate Clip' : 'Generate Frame')}
       </StudioButton>
       <p className="text-center text-ui-12 text-ink-2">
         {problem ?? (estimatedCost === undefined ? copy('Cost estimate unavailable') : price)}
