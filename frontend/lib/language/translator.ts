@@ -46,6 +46,7 @@ export const englishTranslator = createTranslator({
   'Body height': 'Height',
   'Body type of a book': 'Body type',
   'Film composition': 'Composition',
+  'Set focal point': 'Set focus',
   'Source of the item': 'Source',
   'Composition item': 'Item',
   'Free of charge': 'Free',

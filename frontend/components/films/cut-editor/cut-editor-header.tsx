@@ -46,7 +46,7 @@ export function CutEditorHeader({ target, exporter, backHref, compositionHref, o
       details={
         <>
           <Link href={compositionHref} className="hover:text-ink hover:underline">
-            {copy('Composition')}
+            {copy('Film composition')}
           </Link>
           {isOpen && <CompositionStatus {...target} />}
           <CutSaveStatus />

@@ -113,7 +113,7 @@ function FocalPointBar({ isChoosing, point, begin, save, cancel }: FocalPointCho
     return (
       <StudioButton variant="glass" size="sm" onClick={begin}>
         <Crosshair aria-hidden />
-        {copy('Set focus')}
+        {copy('Set focal point')}
       </StudioButton>
     )
   }

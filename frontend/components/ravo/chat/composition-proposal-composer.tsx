@@ -129,7 +129,7 @@ function OpenComposer({
   return (
     <ProposalRequest
       label={copy('Ravo {0}', place)}
-      mode={copy(review ? 'Proposal mode' : 'Composition')}
+      mode={copy(review ? 'Proposal mode' : 'Film composition')}
       suggestions={review ? suggestedForProposal : suggestedForComposition}
       {...answer}
       field={{

@@ -45,7 +45,8 @@ export function PanelHeader({ context, onClose }: { context: RavoPanelContext; o
 
 function ContextLine({ kind, name, preamble }: RavoPanelContext) {
   const copy = useStudioCopy()
-  const line = name ? `${copy(kind)} · ${name}` : copy(kind)
+  const kindName = copy(kind === 'Composition' ? 'Film composition' : kind)
+  const line = name ? `${kindName} · ${name}` : kindName
   const saysMore = preamble && preamble !== name && preamble !== `${kind} · ${name}`
   return (
     <Tooltip label={saysMore ? `${line} — ${preamble}` : line}>

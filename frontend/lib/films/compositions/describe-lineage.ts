@@ -25,7 +25,7 @@ export function lineageMadeFromRows(
   const resolved = shots.filter(({ state }) => state === 'resolved').length
   const takes = shots.length === 1 ? text('{0} of {1} approved Take') : text('{0} of {1} approved Takes')
   return [
-    composition && { label: copy('Composition'), value: compositionName || copy('Main Edit') },
+    composition && { label: copy('Film composition'), value: compositionName || copy('Main Edit') },
     shots.length > 0 && { label: copy('Takes'), value: copy(takes, resolved, shots.length) },
     cut && { label: copy('Timeline'), value: cutName || copy('Cut') },
     exportedAt !== '' && { label: copy('Exported'), value: exportedAt },
