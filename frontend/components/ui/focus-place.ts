@@ -10,8 +10,11 @@ export function focusableElements(element: HTMLElement) {
 const canHaveFocus = (element: HTMLElement) =>
   !element.matches(':disabled, input[type="hidden"]') &&
   !element.closest('[inert]') &&
-  // Not every environment can tell; a hidden last element would let the focus out.
-  (element.checkVisibility?.({ visibilityProperty: true }) ?? true)
+  // A hidden last element would let the focus out.
+  isShown(element)
+
+/** Not every environment can tell. */
+export const isShown = (element: Element) => element.checkVisibility?.({ visibilityProperty: true }) ?? true
 
 /** Scrolls no further than it must: in a low window, a dialog's first field may lie below its edge. */
 export function focusInSight(element: HTMLElement) {
@@ -34,7 +37,7 @@ const typedInto = 'input, textarea, select, [contenteditable="true"]'
 
 /**
  * Remembers where an element stands. What that gives moves the focus there: to the element itself or, once it is gone,
- * to its neighbour of the same kind, else to what has held it. It does nothing once all around it is gone, too.
+ * or hidden, to its neighbour of the same kind, else to what has held it. It does nothing once all around it is gone, too.
  */
 export function rememberPlace(element: HTMLElement): () => void {
   const places: { holder: HTMLElement; place: number; tag: string }[] = []
@@ -43,11 +46,11 @@ export function rememberPlace(element: HTMLElement): () => void {
     places.push({ holder, place: [...holder.children].indexOf(part), tag: part.tagName })
   }
   return () => {
-    if (element.isConnected) {
+    if (element.isConnected && isShown(element)) {
       element.focus({ preventScroll: true })
       return
     }
-    const left = places.find(({ holder }) => holder.isConnected)
+    const left = places.find(({ holder }) => holder.isConnected && canHaveFocus(holder))
     if (!left || left.holder === document.body) return
     const { holder, place, tag } = left
     // Whoever was typing goes on for a moment, and must press nothing by that.
@@ -56,7 +59,7 @@ export function rememberPlace(element: HTMLElement): () => void {
     for (const other of [...others.slice(place), ...others.slice(0, place).toReversed()]) {
       const neighbour = other.tagName === tag && findPressable(other)
       if (neighbour) {
-        neighbour.focus({ preventScroll: true })
+        focusInSight(neighbour)
         return
       }
     }

@@ -46,6 +46,15 @@ test.each([
   expect(screen.getByRole('list').contains(document.activeElement)).toBe(true)
 })
 
+test('what is hidden passes the focus on, too', async () => {
+  render(<Page layers={['sky', 'house']} />)
+  const sky = screen.getByRole('button', { name: 'sky' })
+  sky.focus()
+  for (const part of [sky, sky.closest('li')]) Object.assign(part ?? {}, { checkVisibility: () => false })
+  sky.blur()
+  await vi.waitFor(() => expect(focused()).toBe('house'))
+})
+
 /** Gives false for a press that does nothing. */
 const press = (repeat: boolean) => fireEvent.keyDown(screen.getByRole('button'), { key: 'Enter', repeat })
 

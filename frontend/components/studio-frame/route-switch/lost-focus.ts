@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { focusQuietly, rememberPlace } from '@/frontend/components/ui/focus-place'
+import { focusQuietly, isShown, rememberPlace } from '@/frontend/components/ui/focus-place'
 
 const isNowhere = () => document.activeElement === document.body
 
@@ -22,7 +22,7 @@ export function useFocusKeeper() {
       const isMoved = changes.some(({ removedNodes }) =>
         [...removedNodes].some((node) => node.contains(element)),
       )
-      if (element.isConnected && !isMoved) return
+      if (element.isConnected && !isMoved && isShown(element)) return
       // Whoever has taken it away may know a better place.
       requestAnimationFrame(() => {
         if (!isNowhere() || location.pathname !== page) return
@@ -32,10 +32,14 @@ export function useFocusKeeper() {
     }
     const observer = new MutationObserver(keep)
     observer.observe(document.body, { childList: true, subtree: true })
+    // What is only hidden loses it later, when nothing changes any more.
+    const keepOfHidden = ({ target }: FocusEvent) => !isShown(target as Element) && keep([])
     document.addEventListener('focusin', remember)
+    document.addEventListener('focusout', keepOfHidden)
     return () => {
       observer.disconnect()
       document.removeEventListener('focusin', remember)
+      document.removeEventListener('focusout', keepOfHidden)
     }
   }, [])
 }
@@ -67,9 +71,7 @@ export function useHeadingFocus(page: string) {
     const seek = () => {
       if (!isNowhere() || heading?.isConnected) return
       // Another one may wait for a narrow window.
-      heading = [...document.querySelectorAll<HTMLElement>('main h1')].find(
-        (one) => one.checkVisibility?.() ?? true,
-      )
+      heading = [...document.querySelectorAll<HTMLElement>('main h1')].find(isShown)
       if (heading) focusQuietly(heading)
     }
     const growth = new MutationObserver(seek)
