@@ -1,5 +1,5 @@
 import { X } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, type RefObject, useEffect, useEffectEvent } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { backdropClass } from './backdrop'
@@ -40,6 +40,22 @@ export function WorkspaceSheet(props: SheetProps) {
   return props.open ? <OpenSheet {...props} /> : null
 }
 
+/** Tab goes on into the page. What it reaches beneath a sheet could not be seen. */
+function useGiveWay(sheet: RefObject<HTMLElement | null>, isFloating: boolean, close: () => void) {
+  const onFocus = useEffectEvent(({ target }: FocusEvent) => {
+    const element = target as HTMLElement
+    if (sheet.current?.contains(element) || !element.matches(':focus-visible')) return
+    const { left, top, width, height } = element.getBoundingClientRect()
+    if (sheet.current?.contains(document.elementFromPoint(left + width / 2, top + height / 2))) close()
+  })
+  useEffect(() => {
+    if (!isFloating) return undefined
+    const listen = (event: FocusEvent) => onFocus(event)
+    document.addEventListener('focusin', listen)
+    return () => document.removeEventListener('focusin', listen)
+  }, [isFloating])
+}
+
 function OpenSheet({
   onClose,
   title,
@@ -55,11 +71,12 @@ function OpenSheet({
   className,
 }: SheetProps) {
   const copy = useStudioCopy()
-  const { titleId, dialog, backdrop } = useModalSurface(true, onClose, {
+  const { titleId, dialogRef, dialog, backdrop } = useModalSurface(true, onClose, {
     isModal: modal,
     initialFocus: modal ? 'marked' : 'container',
   })
   const inRow = docked && !modal
+  useGiveWay(dialogRef, !inRow && !modal, onClose)
   const { place, shadow } = edges[side]
 
   const panel = (
