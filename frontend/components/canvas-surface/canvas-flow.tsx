@@ -61,7 +61,7 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
   ...flow
 }: CanvasFlowProps<NodeType, EdgeType>) {
   const copy = useStudioCopy()
-  const { screenToFlowPosition } = useReactFlow()
+  const { screenToFlowPosition, setCenter, getZoom } = useReactFlow()
   const [nodes, setNodes] = useCanvasView(builtNodes)
   // Lines are reached by key, and read out.
   const namedEdges = useMemo(() => {
@@ -76,6 +76,19 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
   const isFraming = useRef(false)
   // To React, a dialog that a card has opened is part of it: the arrow keys would move the card behind it.
   const [isFocusElsewhere, setFocusElsewhere] = useState(false)
+
+  // As the library does with cards.
+  const bringLineIntoView = (canvas: Element, line: Element) =>
+    requestAnimationFrame(() => {
+      const frame = canvas.getBoundingClientRect()
+      const { left, top, width, height } = line.getBoundingClientRect()
+      const middle = { x: left + width / 2, y: top + height / 2 }
+      const isInView =
+        Math.abs(middle.x - frame.left - frame.width / 2) < frame.width / 2 - 40 &&
+        Math.abs(middle.y - frame.top - frame.height / 2) < frame.height / 2 - 20
+      const { x, y } = screenToFlowPosition(middle)
+      if (!isInView) void setCenter(x, y, { zoom: getZoom() })
+    })
 
   return (
     <ReactFlow<NodeType, EdgeType>
@@ -95,7 +108,11 @@ export function CanvasFlow<NodeType extends Node, EdgeType extends Edge>({
         if (changes.getByType('select').length > 0) onSelect?.()
       }}
       disableKeyboardA11y={isFocusElsewhere}
-      onFocusCapture={({ currentTarget, target }) => setFocusElsewhere(!currentTarget.contains(target))}
+      onFocusCapture={({ currentTarget, target }) => {
+        setFocusElsewhere(!currentTarget.contains(target))
+        if (target.matches(':is(.react-flow__edgelabel-renderer *, .react-flow__edge):focus-visible'))
+          bringLineIntoView(currentTarget, target)
+      }}
       onSelectionStart={() => (isFraming.current = true)}
       onSelectionEnd={() => (isFraming.current = false)}
       onEdgesChange={(changes) => {
