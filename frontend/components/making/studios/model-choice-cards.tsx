@@ -35,7 +35,7 @@ export function ModelChoiceCards({
           key={model}
           className={cn(
             pressableCardClass,
-            'flex cursor-pointer flex-col gap-1 px-3 py-2.5 has-checked:chosen has-focus-visible:outline-2 has-focus-visible:outline-offset-6 has-focus-visible:outline-ravo',
+            'relative flex cursor-pointer flex-col gap-1 px-3 py-2.5 has-checked:chosen has-focus-visible:outline-2 has-focus-visible:outline-offset-6 has-focus-visible:outline-ravo',
           )}
         >
           <input
