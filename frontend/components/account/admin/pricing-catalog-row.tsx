@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useId, useState } from 'react'
 import { Badge } from '@/frontend/components/ui/badge'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -22,6 +22,7 @@ export function PricingCatalogRow({ entry, isSelected, onSelect, isOpen, onToggl
   // It outlives the editor, which may be closed for a look at another price.
   const [typed, setTyped] = useState<Partial<PriceFields>>({})
   const { catalog_key: key, unit_price_override_usd: override, unit_price_usd: unitPrice } = entry
+  const nameId = useId()
   const cell = 'px-3 py-2.5 tabular-nums'
   return (
     <>
@@ -34,7 +35,9 @@ export function PricingCatalogRow({ entry, isSelected, onSelect, isOpen, onToggl
           />
         </td>
         <td className={cell}>
-          <p className="font-medium wrap-anywhere">{key}</p>
+          <p id={nameId} className="font-medium wrap-anywhere">
+            {key}
+          </p>
           <p className="text-ui-12 text-ink-2">
             {spacedWords(entry.price_mode) || 'No mode'} · {entry.unit || copy('No unit')}
           </p>
@@ -52,7 +55,7 @@ export function PricingCatalogRow({ entry, isSelected, onSelect, isOpen, onToggl
         </td>
         <td className={cell}>{entry.markup_multiplier}×</td>
         <td className={cell}>
-          <StudioButton size="sm" aria-expanded={isOpen} onClick={onToggle}>
+          <StudioButton size="sm" aria-expanded={isOpen} aria-describedby={nameId} onClick={onToggle}>
             {isOpen ? copy('Close') : copy('Edit')}
           </StudioButton>
         </td>

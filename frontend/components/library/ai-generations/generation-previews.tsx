@@ -15,6 +15,8 @@ import type { PictureSet } from './picture-set-viewer'
 
 interface GenerationPreviewsProps {
   generation: AiGeneration
+  /** Says of which generation they are. */
+  label?: string
   onOpenPictures: (set: PictureSet) => void
 }
 
@@ -22,7 +24,11 @@ interface GenerationPreviewsProps {
 export function GenerationPreviews(previews: GenerationPreviewsProps) {
   return (
     // Clicks between the previews shouldn't open the generation's page either.
-    <div className="relative flex flex-wrap justify-end gap-2 empty:hidden">
+    <div
+      role="group"
+      aria-label={previews.label}
+      className="relative flex flex-wrap justify-end gap-2 empty:hidden"
+    >
       <CancelGenerationButton iconOnly generation={previews.generation} />
       <Results {...previews} />
     </div>

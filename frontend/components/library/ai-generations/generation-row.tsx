@@ -29,12 +29,17 @@ export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps
   const copy = useStudioCopy()
   const { id, operation, model, prompt, status, created_at, total_token_count = 0, cost } = generation
   const references = parsePromptReferenceImages(prompt ?? '').length
+  const wish = prompt && (references > 0 ? copy(promptHeading(references)) : truncateText(wishOf(prompt)))
   return (
     <HistoryRow
       icon={<GenerationTypeIcon type={operation} />}
       title={
         // The link covers the whole row.
-        <Link href={`/studio/ai-generations/${id}`} className="after:absolute after:inset-0">
+        <Link
+          href={`/studio/ai-generations/${id}`}
+          aria-description={wish || undefined}
+          className="after:absolute after:inset-0"
+        >
           {copy(generationTypeLabel(operation))}
         </Link>
       }
@@ -50,13 +55,9 @@ export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps
         formatSpending(cost ?? 0, copy),
       ]}
       className="transition-colors hover:bg-ink/3 motion-reduce:transition-none"
-      aside={<GenerationPreviews generation={generation} onOpenPictures={onOpenPictures} />}
+      aside={<GenerationPreviews label={wish || undefined} {...{ generation, onOpenPictures }} />}
     >
-      {prompt && (
-        <p className="wrap-anywhere text-ink-2">
-          {references > 0 ? copy(promptHeading(references)) : truncateText(wishOf(prompt))}
-        </p>
-      )}
+      {wish && <p className="wrap-anywhere text-ink-2">{wish}</p>}
       {status === 'storage_failed' && (
         <p className="text-fault">
           {failedDelivery(generation)?.last_error ||
