@@ -86,3 +86,20 @@ test('the heading of a new page takes the focus once it is there, unless somethi
   await new Promise((resolve) => setTimeout(resolve, 80))
   expect(focused()).toBe('sky')
 })
+
+test('the heading also takes the focus from the header, where the menu that led here has left it', async () => {
+  const header = document.body.appendChild(document.createElement('header'))
+  header.dataset.wsRoot = ''
+  header.innerHTML = '<button>Account</button>'
+  const account = screen.getByRole('button', { name: 'Account' })
+  const { rerender } = render(<Page title="One" />)
+
+  rerender(<Page path="/two" title="Two" />)
+  account.focus()
+  expect(focused()).toBe('Two')
+
+  fireEvent.keyDown(document.body, { key: 'Tab' })
+  account.focus()
+  expect(focused()).toBe('Account')
+  header.remove()
+})

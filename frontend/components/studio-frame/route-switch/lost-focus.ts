@@ -2,6 +2,9 @@ import { useEffect, useRef } from 'react'
 import { focusQuietly, isShown, rememberPlace } from '@/frontend/components/ui/focus-place'
 
 const isNowhere = () => document.activeElement === document.body
+/** In the header of the window, or on what holds the page as a whole. */
+const isBeforePage = (element: Element | null) =>
+  Boolean(element?.closest('header[data-ws-root], main:focus') || element?.querySelector('main h1'))
 
 /** What is deleted or replaced takes the focus with it: its neighbour gets it, and whoever uses keys goes on there. */
 export function useFocusKeeper() {
@@ -58,7 +61,8 @@ function ignoreHeldKey() {
 
 /**
  * After Enter on a link, the focus falls to the document, and nobody hears of the new page. Its heading takes the focus as
- * soon as there is one, unless something else has it by then.
+ * soon as there is one, unless something else has it by then. A menu or the drawer, as it closes, gives the focus back to
+ * its button in the header of the window: from there, too, it goes on to the heading.
  */
 export function useHeadingFocus(page: string) {
   const shown = useRef(page)
@@ -69,7 +73,7 @@ export function useHeadingFocus(page: string) {
     const { signal } = end
     let heading: HTMLElement | undefined
     const seek = () => {
-      if (!isNowhere() || heading?.isConnected) return
+      if ((!isNowhere() && !isBeforePage(document.activeElement)) || heading?.isConnected) return
       // Another one may wait for a narrow window.
       heading = [...document.querySelectorAll<HTMLElement>('main h1')].find(isShown)
       if (heading) focusQuietly(heading)
@@ -78,7 +82,14 @@ export function useHeadingFocus(page: string) {
     growth.observe(document.body, { childList: true, subtree: true })
     signal.addEventListener('abort', () => growth.disconnect())
     document.addEventListener('pointerdown', () => end.abort(), { signal })
-    document.addEventListener('focusin', ({ target }) => target !== heading && end.abort(), { signal })
+    document.addEventListener('keydown', () => end.abort(), { signal, capture: true })
+    const onFocus = ({ target }: FocusEvent) => {
+      if (target === heading) return
+      heading = undefined
+      if (isBeforePage(target as Element)) seek()
+      else end.abort()
+    }
+    document.addEventListener('focusin', onFocus, { signal })
     seek()
     return () => end.abort()
   }, [page])
