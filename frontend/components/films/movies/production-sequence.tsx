@@ -1,5 +1,4 @@
 import { Image, Send, Video } from 'lucide-react'
-import { useId } from 'react'
 import { CutIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -32,7 +31,7 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
   const { mutateAsync: assembleCut, isPending } = useAssembleCut('movie')
   const { panels, clipIds } = summary
   const name = sequence.name || copy('Untitled sequence')
-  const nameId = useId()
+  const cutName = `${sceneTitle} — ${name}`
   const stills = panels.filter((status) => status === 'frame').length
   const clips = clipIds.length
   const missing = panels.filter((status) => status !== 'approved').length
@@ -40,7 +39,7 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
   const assembleClips = async () => {
     const mediaUrls = await clipAddresses(clipIds)
     await assembleCut(
-      { ...assembly.movie, name: `${sceneTitle} — ${name}`, mediaUrls },
+      { ...assembly.movie, name: cutName, mediaUrls },
       {
         // Opens the Cut only while this page is there: nobody is taken away from another one.
         onSuccess: ({ data }) => {
@@ -55,13 +54,11 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
   return (
     <li className="p-4">
       <div className="flex flex-wrap items-center justify-between gap-x-4 gap-y-2">
-        <h4 id={nameId} className="min-w-0 truncate text-ui-13 font-medium">
-          {name}
-        </h4>
+        <h4 className="min-w-0 truncate text-ui-13 font-medium">{name}</h4>
         <StudioButton
           size="sm"
           title={copy('Send sequence clips to a new cut')}
-          aria-describedby={nameId}
+          aria-description={cutName}
           disabled={isPending || clips === 0}
           onClick={assemble}
         >
