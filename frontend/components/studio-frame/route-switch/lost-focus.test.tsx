@@ -94,11 +94,10 @@ test('the heading also takes the focus from the header, where the menu that led 
   const account = screen.getByRole('button', { name: 'Account' })
   const { rerender } = render(<Page title="One" />)
 
-  rerender(<Page path="/two" title="Two" />)
   account.focus()
+  rerender(<Page path="/two" title="Two" />)
   expect(focused()).toBe('Two')
-
-  fireEvent.keyDown(document.body, { key: 'Tab' })
+  // Now somebody has gone there.
   account.focus()
   expect(focused()).toBe('Account')
   header.remove()

@@ -85,8 +85,7 @@ export function useHeadingFocus(page: string) {
     document.addEventListener('keydown', () => end.abort(), { signal, capture: true })
     const onFocus = ({ target }: FocusEvent) => {
       if (target === heading) return
-      heading = undefined
-      if (isBeforePage(target as Element)) seek()
+      if (!heading && isBeforePage(target as Element)) seek()
       else end.abort()
     }
     document.addEventListener('focusin', onFocus, { signal })
