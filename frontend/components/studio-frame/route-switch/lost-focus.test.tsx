@@ -95,7 +95,9 @@ test('the heading also takes the focus from the header, where the menu that led 
   const { rerender } = render(<Page title="One" />)
 
   account.focus()
+  account.blur()
   rerender(<Page path="/two" title="Two" />)
+  account.focus()
   expect(focused()).toBe('Two')
   // Now somebody has gone there.
   account.focus()

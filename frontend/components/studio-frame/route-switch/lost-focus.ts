@@ -2,9 +2,10 @@ import { useEffect, useRef } from 'react'
 import { focusQuietly, isShown, rememberPlace } from '@/frontend/components/ui/focus-place'
 
 const isNowhere = () => document.activeElement === document.body
-/** In the header of the window, or on what holds the page as a whole. */
+const isInHeader = (element: Element | null) => Boolean(element?.closest('header[data-ws-root]'))
+/** Or on what holds the page as a whole. */
 const isBeforePage = (element: Element | null) =>
-  Boolean(element?.closest('header[data-ws-root], main:focus') || element?.querySelector('main h1'))
+  isInHeader(element) || Boolean(element?.matches('main') || element?.querySelector('main h1'))
 
 /** What is deleted or replaced takes the focus with it: its neighbour gets it, and whoever uses keys goes on there. */
 export function useFocusKeeper() {
@@ -66,9 +67,18 @@ function ignoreHeldKey() {
  */
 export function useHeadingFocus(page: string) {
   const shown = useRef(page)
+  const usedInHeader = useRef<Element>(null)
+  useEffect(() => {
+    const remember = ({ target }: FocusEvent) => {
+      if (isInHeader(target as Element)) usedInHeader.current = target as Element
+    }
+    document.addEventListener('focusin', remember)
+    return () => document.removeEventListener('focusin', remember)
+  }, [])
   useEffect(() => {
     if (shown.current === page) return undefined
     shown.current = page
+    let opener = usedInHeader.current ?? undefined
     const end = new AbortController()
     const { signal } = end
     let heading: HTMLElement | undefined
@@ -85,6 +95,9 @@ export function useHeadingFocus(page: string) {
     document.addEventListener('keydown', () => end.abort(), { signal, capture: true })
     const onFocus = ({ target }: FocusEvent) => {
       if (target === heading) return
+      // A menu may give it back a moment after the heading has got it. From then on, somebody has gone there.
+      const isGivenBack = target === opener
+      if (isGivenBack) opener = heading = undefined
       if (!heading && isBeforePage(target as Element)) seek()
       else end.abort()
     }
