@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react'
-import { MemoryRouter } from 'react-router'
+import { BrowserRouter, MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Link, usePathname, useRouter, useSearchParams } from './navigation'
 
@@ -37,4 +37,25 @@ test('a link moves this window only when it is the one to move', () => {
   expect(scrollTo).not.toHaveBeenCalled()
   fireEvent.click(link)
   expect(scrollTo).toHaveBeenCalledWith(0, 0)
+})
+
+test('a double-click adds its page to the history once', () => {
+  render(
+    <BrowserRouter>
+      <Link href="/studio/universes">Universes</Link>
+    </BrowserRouter>,
+  )
+  const { result } = renderHook(useRouter, { wrapper: BrowserRouter })
+  const before = history.length
+  // Both presses come before the new page is shown.
+  act(() => {
+    fireEvent.click(screen.getByRole('link'), { detail: 1 })
+    fireEvent.click(screen.getByRole('link'), { detail: 2 })
+  })
+  expect(history.length).toBe(before + 1)
+  act(() => {
+    result.current.push('/studio/library')
+    result.current.push('/studio/library')
+  })
+  expect(history.length).toBe(before + 2)
 })

@@ -38,7 +38,7 @@ export function useRouter(): StudioRouter {
   const navigate = useNavigate()
   return useMemo(() => {
     const go = (address: string, replace: boolean, { scroll = true }: NavigationOptions = {}) => {
-      void navigate(address, { replace })
+      void navigate(address, { replace: replace || isOpen(address) })
       if (scroll) window.scrollTo(0, 0)
     }
     return {
@@ -62,12 +62,18 @@ export interface LinkProps extends Omit<ComponentProps<'a'>, 'href'> {
 export function Link({ href, prefetch: _prefetch, onClick, ...rest }: LinkProps) {
   const showTop = (event: MouseEvent<HTMLAnchorElement>) => {
     onClick?.(event)
-    if (!event.defaultPrevented && staysInWindow(event, rest.target) && !href.includes('#')) {
-      window.scrollTo(0, 0)
-    }
+    if (event.defaultPrevented || !staysInWindow(event, rest.target)) return
+    if (event.detail > 1 && isOpen(href)) event.preventDefault()
+    else if (!href.includes('#')) window.scrollTo(0, 0)
   }
   return <RouterLink to={href} onClick={showTop} {...rest} />
 }
+
+/**
+ * Whether the window has this address already. It has it before its page is shown: the second press of a
+ * double-click must not add the page to the history again, as Back would then seem to do nothing.
+ */
+const isOpen = (address: string) => new URL(address, window.location.href).href === window.location.href
 
 /** Whether a click on a link shows its page here, and not in a tab or a window of its own. */
 export function staysInWindow(event: MouseEvent, target?: string): boolean {
