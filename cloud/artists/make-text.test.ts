@@ -87,6 +87,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^\p{L}+ \p{L}+ is a lighthouse keeper who is afraid of the dark\. /u,
   ],
   [
+    'takes an unlisted calling for a person, whatever she carries',
+    { context: 'A ferrywoman of sixty who answers the letters of the drowned.' },
+    /^\p{L}+ \p{L}+ is a ferrywoman of sixty /u,
+  ],
+  [
     'leaves out for whom it writes',
     { context: 'Schreib eine Geschichte über den Wald hinter der Schule, für Kinder in der zweiten Klasse.' },
     /^(?=.*Wald hinter der Schule)(?!.*Kinder in)/s,

@@ -1,3 +1,4 @@
+import { unlistedPeople } from '../pictures/words/callings'
 import { findAll, plainText, type Vocabulary } from '../pictures/words/find-words'
 import { landmarks, settings } from '../pictures/words/settings'
 import { roles, things } from '../pictures/words/subjects'
@@ -19,7 +20,10 @@ export function kindGuessed(
     Math.min(...vocabularies.flatMap((vocabulary) => findAll(vocabulary, plain).map(({ at }) => at)))
   const found = [
     { kind: 'place' as const, at: first(settings, landmarks, { shops }) },
-    { kind: 'character' as const, at: first(roles) },
+    {
+      kind: 'character' as const,
+      at: Math.min(first(roles), ...unlistedPeople(plain, []).map(({ at }) => at)),
+    },
     { kind: 'item' as const, at: first(things) },
   ].sort((a, b) => a.at - b.at)
   // A lighthouse keeper is no lighthouse.

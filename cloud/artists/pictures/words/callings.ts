@@ -104,7 +104,7 @@ export function unlistedPeople(text: string, listed: readonly Place[]) {
           language === 'ja' ||
           (introduced.test(before) &&
             !within.test(before) &&
-            isBusy(text.slice(end, end + 30), language, plural !== ''))
+            (singular.endsWith('woman') || isBusy(text.slice(end, end + 30), language, plural !== '')))
         if (!isOther && isSomebody)
           found.set(at, { kind: 'role', what: 'person', at, end, after: 0, singular })
       }
