@@ -77,8 +77,13 @@ test.each<[name: string, given: Partial<TakeSources>, problem: string | undefine
   ],
   [
     'a Frame without a face',
-    { target: 'image', references: references(1, { profile_image: ' ' }) },
+    { target: 'image', shot: { references: [] }, references: references(1, { profile_image: ' ' }) },
     '1 selected reference image is missing.',
+  ],
+  [
+    'a scene without pictures, of which nobody chose anything',
+    { target: 'image', references: references(5, { profile_image: ' ' }) },
+    undefined,
   ],
 ])('%s: the next take', (_name, given, problem) => {
   expect(takeProblem(resolveTakeChoices({ ...sources, ...given }))).toBe(problem)

@@ -18,7 +18,7 @@ import { type ClipSource, isSeedanceClip } from './sent-pictures'
 import type { TakeMediaType } from './take-kinds'
 
 export interface TakeSources {
-  shot: Pick<Shot, 'duration' | 'media'>
+  shot: Pick<Shot, 'duration' | 'media' | 'references'>
   target: TakeMediaType
   /** What was chosen in this window. It holds over what is stored of the shot. */
   local: ShotGenerationPreferences
@@ -71,7 +71,9 @@ export function resolveTakeChoices(sources: TakeSources): TakeChoices {
   const isListed = (name: string) => name.toLowerCase() === resolution.toLowerCase()
   const source = chosen.generation_input_mode
   const isSeedance = isSeedanceClip({ mediaType: target, model })
-  const missing = references.filter(({ entity }) => !getEntityReferenceImageUrl(entity)).length
+  const available = references.filter(({ entity }) => getEntityReferenceImageUrl(entity)).length
+  // Until somebody chooses, a shot has all of its scene: whoever has no picture yet is told in words.
+  const referenceCount = shot.references ? references.length : available
   return {
     target,
     model,
@@ -91,9 +93,9 @@ export function resolveTakeChoices(sources: TakeSources): TakeChoices {
     hasApprovedClip: (shot.media ?? []).some(
       ({ role, status }) => role === 'clip_candidate' && status === 'approved',
     ),
-    referenceCount: references.length,
-    missingReferenceCount: missing,
-    availableReferenceCount: references.length - missing,
+    referenceCount,
+    missingReferenceCount: referenceCount - available,
+    availableReferenceCount: available,
   }
 }
 
