@@ -19,6 +19,11 @@ test.each<[told: string, facts: Partial<Known>]>([
   ['A potter in a red apron.', { occupation: 'a potter', clothes: 'a potter in a red apron' }],
   ['A girl of ten with a green coat.', { clothes: 'a girl of ten with a green coat' }],
   ['Eine Bäckerin mit blauer Schürze', { clothes: 'eine backerin mit blauer schurze' }],
+  [
+    'A clockmaker of seventy who winds the clock. He has a white beard and a blue coat.',
+    { age: '70', hair: 'white', clothes: 'he has a white beard and a blue coat' },
+  ],
+  ['A captain of twelve ships.', { age: '' }],
   ['A detective who hunts a man in a black coat.', { clothes: '' }],
   ['Rex is a dog trainer.', { species: '', occupation: '' }],
   ['A lonely dog barks outside her house.', { species: '' }],

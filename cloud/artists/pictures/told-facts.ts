@@ -12,6 +12,12 @@ const age = new RegExp(
   `^[^,]{1,40}?(?: (?:${is}) |は)(?<age>${number})(?=years|$|,| (?:years?|jahre|and|und|et|y|e)(?![a-z]))|^(?<alone>${number})(?=years|$|,)`,
 )
 
+/** "A clockmaker of seventy who winds the clock", but not "a captain of twelve ships". */
+const ofAge = new RegExp(`^ of (${number})(?=$|,| (?:who|with|in|from|and)(?![a-z]))`)
+
+/** "He has a white beard and a blue waistcoat." */
+const having = /^(?:s?he|they|er|sie|ella|el|elle|il|lei|lui|ela|ele) (?:has|have|hat|a|tiene|ha|tem) /
+
 /** "Krümel is a small brown dog", or "A small brown dog with long ears". */
 const nature =
   /^(?:[^,]{1,40}? (?:is|ist|est|es|e) )?((?:an?|the|eine?|der|die|das|une?|una|uma?|le|la|el|il|o) [^,]+)|^[^,、]{1,40}は([^、]+)(?:です|だ)/
@@ -28,19 +34,24 @@ export function withToldFacts(known: Known): Known {
     .filter(Boolean)
   const [first = ''] = sentences
   const being = beingIn(first)
+  const beard = sentences
+    .filter((sentence) => sentence === first || having.test(sentence))
+    .map((sentence) => nameNear(sentence, featureWords.beard))
+    .find(Boolean)
   return {
     ...known,
-    age: known.age || ageIn(first),
+    age: known.age || ageIn(first, being?.phrase),
     species: known.species || (being?.kind === 'animal' ? being.phrase : ''),
     occupation: known.occupation || (being?.kind === 'role' ? being.phrase : ''),
-    hair: known.hair || (being?.kind === 'animal' ? being.phrase : ''),
+    hair: known.hair || (being?.kind === 'animal' ? being.phrase : (beard ?? '')),
     clothes: known.clothes || sentences.filter(isAboutClothes).join('. '),
   }
 }
 
-function ageIn(sentence: string): string {
+function ageIn(sentence: string, being = ''): string {
   const { age: told, alone = '' } = age.exec(sentence)?.groups ?? {}
-  return String(yearsOf(told ?? alone) ?? '')
+  const [, behind] = (being && ofAge.exec(sentence.slice(sentence.indexOf(being) + being.length))) || []
+  return String(yearsOf(told ?? behind ?? alone) ?? '')
 }
 
 function beingIn(sentence: string) {
@@ -69,7 +80,7 @@ function isAboutClothes(sentence: string): boolean {
   return (
     (namesClothes(sentence) &&
       (wearing.test(sentence) ||
-        (sentence.includes(',') &&
+        ((sentence.includes(',') || having.test(sentence)) &&
           Object.values(garmentWords).some((words) => nameNear(sentence, words))))) ||
     namesClothes(dressedIn.exec(behind)?.[0] ?? '')
   )
