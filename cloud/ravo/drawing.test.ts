@@ -132,7 +132,8 @@ test('all who have no picture yet are drawn one by one', async () => {
 })
 
 test('of a sequence, those shots are drawn that were named, and nothing else', async () => {
-  const universe = `/universes/${(await ada('POST', '/universes', { name: 'Saltmere' })).body.id}`
+  const { id: universeId } = (await ada('POST', '/universes', { name: 'Saltmere' })).body
+  const universe = `/universes/${universeId}`
   const { id: movie } = (await ada('POST', `${universe}/movies`, { name: 'The Ferry' })).body
   const scenes = `${universe}/movies/${movie}/scenes`
   const { id: scene } = (await ada('POST', scenes, { title: 'Dawn' })).body
@@ -144,7 +145,8 @@ test('of a sequence, those shots are drawn that were named, and nothing else', a
     const { body } = await ada('POST', `${universe}/movies/${movie}/storyboards/${sequence}/shots`, shot)
     ids.push(body.data.id)
   }
-  const more = { focusContext: { entityId: scene }, shotContext: { shotId: ids[1] } }
+  await ada('POST', scenes, { title: 'The Far Bank' })
+  const more = { universeId, focusContext: { entityId: scene }, shotContext: { shotId: ids[1] } }
   const drawn = async (message: string) => {
     const { actions = [], message: reply } = await ask(message, more)
     const offer = dataOf(actions[0]) as unknown as Partial<Offer>
@@ -160,6 +162,9 @@ test('of a sequence, those shots are drawn that were named, and nothing else', a
     await drawn('Draw the last two shots'),
     await drawn('Draw all shots except the last'),
     await drawn('Draw the blue shots'),
+    await drawn('Draw the last shot of scene 1'),
+    await drawn('Draw the shots of the second scene'),
+    await drawn('Draw all shots of The Far Bank'),
   ]).toEqual([
     'Ferry',
     'Quay Ferry Letter Farewell',
@@ -170,6 +175,9 @@ test('of a sequence, those shots are drawn that were named, and nothing else', a
     'Letter Farewell',
     'Quay Ferry Letter',
     expect.stringContaining('Which shots do you mean?'),
+    'Farewell',
+    expect.stringContaining('The Far Bank](/'),
+    expect.stringContaining('has no shots yet'),
   ])
 })
 

@@ -6,9 +6,11 @@ import { sceneOfShot, siblingsOf } from '@/cloud/films/shots/stored-shots'
 import { mostPictures, type WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import { nameOf } from '@/cloud/writing/studio-address'
+import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
+import { theOnlyOne } from '../wishes/the-only-one'
+import { whoIsMeant } from '../world/who-is-meant'
 
 const ofShot = /^(?:this|it|the|its)(?: (?:shot|(?:first |next |new )?(?:frame|still|picture|image)))?$/i
 
@@ -21,15 +23,22 @@ const ofSome =
 /** "Draw this shot", "draw all shots": next Frames, made by all that is stored of a shot, as its own page makes them. */
 export function framesOfShot(
   { what, count }: { what: string; count: number },
-  question: Pick<Question, 'shot' | 'shown' | 'spokenOf'>,
+  question: Question,
   store: Store,
 ): WaitingPicture[] | undefined {
   const { shot } = question
   if (shot && ofShot.test(what)) return Array.from({ length: count }, () => frameOf(shot, store))
-  const said = inDigits(plainText(what))
-  if (!ofSome.test(said)) return undefined
-  const shots = shotsInSight(question, store)
+  if (!ofSome.test(inDigits(plainText(what)))) return undefined
+  const [ofScene = '', name = ''] = / (?:of|in) (.+)$/i.exec(what) ?? []
+  const scene = sceneNamed(name, question, store)
+  const said = inDigits(plainText(scene ? what.slice(0, -ofScene.length) : what))
+  const shots = scene ? shotsOfScene(scene, store) : shotsInSight(question, store)
   if (shots.length === 0) {
+    if (scene) {
+      throw new AskBack(
+        `${linkTo(scene, store)} has no shots yet. Open it and say “Shape this scene into shots”.`,
+      )
+    }
     if (/ (?:of|in) /.test(said)) return undefined
     throw new AskBack('I see no shots here. Open a scene that has some, and ask me again.')
   }
@@ -69,8 +78,20 @@ function shotsInSight(
 ): StoredRecord[] {
   if (shot) return siblingsOf(shot, store)
   const scene = [shown, spokenOf].find((record) => record?.kind === 'scene')
-  const [sequence] = scene ? store.children('storyboard', scene) : []
+  return scene ? shotsOfScene(scene, store) : []
+}
+
+function shotsOfScene(scene: StoredRecord, store: Store): StoredRecord[] {
+  const [sequence] = store.children('storyboard', scene)
   return sequence ? store.children('shot', sequence) : []
+}
+
+/** "The first scene" or "The Crossing", whichever is open. */
+function sceneNamed(name: string, question: Question, store: Store): StoredRecord | undefined {
+  if (!name || /^(?:this|the) scene$/i.test(name)) return undefined
+  const counted = theOnlyOne(name, question, store)
+  if (counted?.kind === 'scene') return counted
+  return whoIsMeant(name, { ...question, shown: undefined, spokenOf: undefined }, store, ['scene'])[0]
 }
 
 function frameOf(shot: StoredRecord, store: Store): WaitingPicture {

@@ -5,6 +5,7 @@ import type { WorldRecord } from '@/cloud/writing/read-world'
 import { speaksOf } from '@/cloud/writing/speaks-of'
 import { ofKind } from '@/cloud/writing/story-facts'
 import { linkTo } from '@/cloud/writing/studio-address'
+import { newSequenceName } from '@/frontend/lib/films/storyboards/sequence-names'
 import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
 import type { SceneContext } from '@/frontend/lib/records/scene'
 import { AskBack } from '../ask-back'
@@ -49,7 +50,7 @@ async function shapeIntoShots(asked: Asked) {
     ? { id }
     : await hands.use(
         'create_storyboard',
-        { ...holder, scene_id: about.id, name: 'Sequence 1' },
+        { ...holder, scene_id: about.id, name: newSequenceName(0) },
         'Make shots of the script',
       )
   const sequence = store.find('storyboard', sentText(made.id))
