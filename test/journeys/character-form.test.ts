@@ -60,6 +60,13 @@ test('a character is made with a picture, written on, and left in the middle of 
 
   await page.getByRole('link', { name: 'Edit' }).click()
   await page.getByRole('button', { name: 'Reject' }).click()
+  // The details lie over the button that opens them, so they make way when the focus goes there.
+  const details = page.getByRole('button', { name: 'Details', exact: true })
+  await details.press('Enter')
+  await page.getByRole('dialog', { name: 'Character details' }).waitFor()
+  await page.keyboard.press('Tab')
+  await details.focus()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
   await open(`${characters}/${tove?.id}/edit#description`)
   await expect.poll(() => lore.evaluate((field) => field === document.activeElement)).toBe(true)
   await page.keyboard.press('ControlOrMeta+End')
