@@ -107,7 +107,9 @@ function BulkField({ label, value, onChange, step, placeholder, children }: Bulk
     <div className="flex min-w-0 flex-col gap-2">
       <AdminFieldLabel htmlFor={id}>{label}</AdminFieldLabel>
       <NumberBox id={id} step={step} placeholder={placeholder} value={value} onType={onChange} />
-      <div className="flex flex-wrap gap-2">{children}</div>
+      <div role="group" aria-label={label} className="flex flex-wrap gap-2">
+        {children}
+      </div>
     </div>
   )
 }
