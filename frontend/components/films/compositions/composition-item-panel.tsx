@@ -42,7 +42,7 @@ export function CompositionItemPanel({ card, relations, pinning, onClose }: Comp
       <header className="flex items-start gap-2">
         <div className="min-w-0 grow">
           <p className="text-ui-12 text-ink-2 tabular-nums">
-            {copy('Item {0}', String(card.number).padStart(2, '0'))}
+            {copy('Composition item {0}', String(card.number).padStart(2, '0'))}
           </p>
           <h3 className="text-ui-15 font-semibold wrap-anywhere">{title}</h3>
         </div>

@@ -29,7 +29,7 @@ interface ChatHistoryProps {
 
 const views: { value: ChatView; label: string; empty: string }[] = [
   { value: 'active', label: text('Chats'), empty: text('Your chats will appear here.') },
-  { value: 'archived', label: text('Archived'), empty: text('No archived chats.') },
+  { value: 'archived', label: text('Archived chats'), empty: text('No archived chats.') },
   { value: 'trash', label: text('Trash'), empty: text('Trash is empty.') },
 ]
 

@@ -8,7 +8,7 @@ export type PlanMark = 'changed' | 'new' | 'moved' | 'removal' | 'kept'
 /** In the order in which a plan counts them. */
 export const PLAN_MARKS: Record<PlanMark, { label: string; tone: StatusTone }> = {
   changed: { label: text('Changed'), tone: 'ravo' },
-  new: { label: text('New'), tone: 'ravo' },
+  new: { label: text('New to the plan'), tone: 'ravo' },
   moved: { label: text('Moved'), tone: 'ravo' },
   removal: { label: text('Removal suggested'), tone: 'attention' },
   kept: { label: text('Kept'), tone: 'neutral' },
