@@ -47,6 +47,8 @@ export const englishTranslator = createTranslator({
   'Body type of a book': 'Body type',
   'Film composition': 'Composition',
   'Set focal point': 'Set focus',
+  'Advanced model': 'Advanced',
+  'Account connections': 'Connections',
   'Source of the item': 'Source',
   'Composition item': 'Item',
   'Composition item {0}': 'Item {0}',

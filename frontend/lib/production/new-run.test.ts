@@ -43,3 +43,8 @@ test('what was typed is sent as numbers that can be meant', () => {
     config: { frame_method: 'individual', page_preset: '' },
   })
 })
+
+test('a run can have a name in any script', () => {
+  const { headers } = orderNewRun('p', fillNewRun(comic, { name: '映画 1' })).init
+  expect(new Headers(headers).get('Idempotency-Key')).toMatch(/^factory:p:%E6%98%A0%E7%94%BB 1:\d+$/)
+})

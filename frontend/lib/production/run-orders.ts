@@ -14,7 +14,7 @@ interface NewRun {
 
 /** A run whose plan can be arranged before anything is made. */
 export const orderRun = (projectId: string, run: NewRun): ProductionChange =>
-  draft(`factory:${projectId}:${run.name.trim()}`, { ...run, stage: 'brief' })
+  draft(`factory:${projectId}:${headerText(run.name.trim())}`, { ...run, stage: 'brief' })
 
 /** The same anew, with the steps as people have arranged them. */
 export const orderCopy = (run: ProductionRun, { config, nodes, edges }: ProductionPlan): ProductionChange =>
@@ -28,6 +28,9 @@ export const orderCopy = (run: ProductionRun, { config, nodes, edges }: Producti
     nodes,
     edges,
   })
+
+/** Headers hold no other letters than English ones. */
+const headerText = (text: string): string => text.replace(/[^ -~]+/g, encodeURIComponent)
 
 const draft = (key: string, body: object): ProductionChange => ({
   suffix: '/plan',

@@ -11,7 +11,7 @@ export function ConnectionsSection() {
   return (
     <SettingsSection
       id="connections"
-      title={copy('Connections')}
+      title={copy('Account connections')}
       blurb="Where your finished work can be published, and which AI apps can reach your studio."
     >
       {notice && <ConnectionNoticeBox notice={notice} onDismiss={dismiss} />}

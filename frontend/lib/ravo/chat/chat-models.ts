@@ -38,7 +38,7 @@ export const chatModels: readonly ChatModel[] = [
   {
     value: 'gpt-6.2-sol',
     label: 'GPT-6.2 Sol',
-    tier: text('Advanced'),
+    tier: text('Advanced model'),
     listPrice: { input: 2, output: 10 },
   },
 ]
