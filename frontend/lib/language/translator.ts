@@ -48,6 +48,7 @@ export const englishTranslator = createTranslator({
   'Film composition': 'Composition',
   'Set focal point': 'Set focus',
   'Advanced model': 'Advanced',
+  'Balanced model': 'Balanced',
   'Account connections': 'Connections',
   'Source of the item': 'Source',
   'Composition item': 'Item',

@@ -32,7 +32,7 @@ export const chatModels: readonly ChatModel[] = [
   {
     value: 'gpt-6.1-terra',
     label: 'GPT-6.1 Terra',
-    tier: text('Balanced'),
+    tier: text('Balanced model'),
     listPrice: { input: 1, output: 5 },
   },
   {
