@@ -48,6 +48,8 @@ export const englishTranslator = createTranslator({
   'Film composition': 'Composition',
   'Set focal point': 'Set focus',
   'Advanced model': 'Advanced',
+  'Active in the story': 'Active',
+  'Background role': 'Background',
   'Balanced model': 'Balanced',
   'Account connections': 'Connections',
   'Source of the item': 'Source',

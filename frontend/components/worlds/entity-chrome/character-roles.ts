@@ -3,4 +3,4 @@ import { titleCaseWords } from '@/frontend/lib/values/title-case-words'
 
 /** `main_villain` → `Main Villain`. */
 export const formatCharacterRole = (role: string | null | undefined): string =>
-  titleCaseWords(textIn(role) ?? '')
+  titleCaseWords(textIn(role) ?? '').replace(/^Background$/, 'Background role')

@@ -30,8 +30,11 @@ const projectLabels: Labels<FormParams['movie']> = (
 ) => [copy(projectFormatLabel(format, custom_format)), copy(projectStatusLabel(status, custom_status))]
 
 const labelsOf: { [Kind in FormKind]: Labels<FormParams[Kind]> } = {
-  character: (character, copy) => [copy(getCharacterStatusLabel(character) || 'Active')],
-  place: (place, copy) => [copy(getPlaceTypeLabel(place)), copy(getPlaceStatusLabel(place) || 'Active')],
+  character: (character, copy) => [copy(getCharacterStatusLabel(character) || 'Active in the story')],
+  place: (place, copy) => [
+    copy(getPlaceTypeLabel(place)),
+    copy(getPlaceStatusLabel(place) || 'Active in the story'),
+  ],
   item: (item, copy) => [copy(getItemRarityLabel(item)), copy(getItemStatusLabel(item) || 'Intact')],
   movie: projectLabels,
   book: projectLabels,

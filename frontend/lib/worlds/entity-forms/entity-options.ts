@@ -22,13 +22,13 @@ export const CHARACTER_ROLE_OPTIONS: readonly FormOption[] = [
   { value: 'lead', label: text('Lead'), description: text('Drives the story') },
   { value: 'supporting', label: text('Supporting'), description: text('Shapes key arcs') },
   { value: 'secondary', label: text('Secondary'), description: text('Recurring presence') },
-  { value: 'background', label: text('Background'), description: text('Sets the world') },
+  { value: 'background', label: text('Background role'), description: text('Sets the world') },
   { value: 'cameo', label: text('Cameo'), description: text('Brief appearance') },
   ownLabel,
 ]
 
 export const CHARACTER_STATUS_OPTIONS: readonly FormOption[] = [
-  { value: 'active', label: text('Active') },
+  { value: 'active', label: text('Active in the story') },
   { value: 'missing', label: text('Missing') },
   { value: 'deceased', label: text('Deceased') },
   { value: 'unknown', label: text('Unknown') },
@@ -53,7 +53,7 @@ export const PLACE_TYPE_OPTIONS: readonly FormOption[] = [
 ]
 
 export const PLACE_STATUS_OPTIONS: readonly FormOption[] = [
-  { value: 'active', label: text('Active') },
+  { value: 'active', label: text('Active in the story') },
   { value: 'abandoned', label: text('Abandoned') },
   { value: 'destroyed', label: text('Destroyed') },
   { value: 'hidden', label: text('Hidden') },

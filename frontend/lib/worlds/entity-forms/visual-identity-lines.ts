@@ -1,3 +1,4 @@
+import { englishTranslator } from '@/frontend/lib/language/translator'
 import type { Character, Item, Place } from '@/frontend/lib/records/entity-records'
 import { sanitizeDescription } from '@/frontend/lib/values/sanitize-description'
 import { listIn, textIn } from '@/frontend/lib/values/stored-values'
@@ -98,7 +99,13 @@ export function buildCharacterPromptLine(character: DescribedEntity | null | und
   const looks = character.visual_identity ?? {}
   return joinedLine(
     character,
-    [getCharacterRoleLabel(character).toLowerCase(), archetype, species, gender, age_range],
+    [
+      englishTranslator(getCharacterRoleLabel(character)).toLowerCase(),
+      archetype,
+      species,
+      gender,
+      age_range,
+    ],
     [
       ['silhouette: ', looks.silhouette],
       ['body: ', looks.body_type],
