@@ -50,6 +50,13 @@ test('a title whose words nobody writes goes, too', () => {
   expect([clip(id), clip('b')?.text?.content]).toEqual([undefined, 'Title b'])
 })
 
+test('a double-click adds one title, where the first press was', () => {
+  act(() => addText(5))
+  const { selectedClips } = readCutEditor()
+  act(() => addText(readCutEditor().currentTime))
+  expect(readCutEditor().selectedClips).toEqual(selectedClips)
+})
+
 test('whoever steps back through an empty title gets to its words again', async () => {
   act(() => addText(5))
   const [id = ''] = readCutEditor().selectedClips

@@ -12,9 +12,12 @@ export function showClip(clipId: string, time: number): void {
   inspectClip()
 }
 
-/** A title has no words yet when it is new: they are written in the Inspector. */
+/** A title has no words yet when it is new: they are written in the Inspector. Until then, no second one is added. */
 export function addText(time: number, trackId?: string): void {
-  if (addTitle(time, '', trackId)) inspectClip()
+  const { project, selectedClips } = readCutEditor()
+  const { clip } = locateClip(project?.timeline, selectedClips[0] ?? '') ?? {}
+  const isWaiting = clip?.text?.content === '' && clip.start <= time && time < clip.start + clip.duration
+  if (isWaiting || addTitle(time, '', trackId)) inspectClip()
 }
 
 /** Adds a title and shows it: on its first frame it only begins to fade in. Whether there was room. */
