@@ -9,6 +9,7 @@ import { ConnectingScreen } from './connecting-screen'
 import { useFocusKeeper, useHeadingFocus } from './lost-focus'
 import { NotFoundView } from './not-found-view'
 import { RouteErrorBoundary } from './route-error-boundary'
+import { useSecondPressGuard } from './second-press'
 
 export interface StudioRoute {
   path: string
@@ -39,6 +40,7 @@ function WindowContent({ routes, publicPages, Layout }: StudioRouteSwitchProps) 
   const { status, data: session } = useDesktopSession()
   const isOwnWindow = useIsOwnWindow(session?.userId)
   useFocusKeeper()
+  useSecondPressGuard()
   useHeadingFocus(pathname)
 
   const PublicPage = publicPages[pathname]
