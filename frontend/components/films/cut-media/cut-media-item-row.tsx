@@ -117,7 +117,8 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
             size="sm"
             title={copy('Add to timeline')}
             aria-describedby={nameId}
-            onClick={() => actions.add(media)}
+            // A double-click adds it once.
+            onClick={({ detail }) => detail < 2 && actions.add(media)}
             className="h-6.5 gap-1 px-2 text-ui-12"
           >
             <Plus aria-hidden className="size-3.5" />

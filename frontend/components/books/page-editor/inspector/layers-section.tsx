@@ -17,14 +17,11 @@ export function LayersSection() {
   const layers = usePageEditor((editor) => activePage(editor)?.layers)
   const isSnapping = usePageEditor((editor) => editor.snapEnabled)
   const { show } = usePageEditorActions()
+  // The words of a bubble lie in its row.
+  const count = useMemo(() => layerRows(layers ?? [], layers?.map(({ id }) => id) ?? []).length, [layers])
   if (!layers) return null
   return (
-    <InspectorSection
-      title={copy('Layers')}
-      count={layers.length}
-      defaultExpanded
-      className="flex min-h-0 flex-col"
-    >
+    <InspectorSection title={copy('Layers')} count={count} defaultExpanded className="flex min-h-0 flex-col">
       <div className="flex items-center gap-3 px-4 pb-2">
         <FilterChip
           active={isSnapping}
