@@ -50,10 +50,10 @@ test('a relationship is drawn, changed and deleted where it is seen, and cards s
   const line = page.getByRole('button', { name: 'Mentor/Friend in need' })
   await line.waitFor()
 
-  await drag(ilan.getByRole('heading'), { x: 700, y: 600 })
+  await drag(ilan.getByRole('heading'), { x: 700, y: 640 })
   const apart = async () => (await placeOf(ilan)).y - (await placeOf(mara)).y
   const distance = await apart()
-  expect(distance).toBeGreaterThan(100)
+  expect(distance).toBeGreaterThan(130)
   await page.reload()
   await line.waitFor()
   expect(await apart()).toBeCloseTo(distance, -1)
