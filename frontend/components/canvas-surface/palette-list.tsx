@@ -1,5 +1,5 @@
 import { GripVertical, Plus } from 'lucide-react'
-import type { DragEventHandler } from 'react'
+import type { DragEventHandler, MouseEvent } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PaletteGroup, PaletteItem } from './palette-item'
 
@@ -48,7 +48,11 @@ function Row({ item, variant, onItemDragStart, onItemClick }: RowProps & { item:
   const Trailing = onItemClick ? Plus : GripVertical
   return (
     <Element
-      {...(onItemClick && { type: 'button', onClick: () => onItemClick(id) })}
+      {...(onItemClick && {
+        type: 'button',
+        // A double-click would add two, one on the other, and running them costs twice.
+        onClick: ({ detail }: MouseEvent) => detail < 2 && onItemClick(id),
+      })}
       draggable
       onDragStart={onItemDragStart(id)}
       className={cn(
