@@ -56,6 +56,7 @@ export const englishTranslator = createTranslator({
   'Composition item': 'Item',
   'Composition item {0}': 'Item {0}',
   'Archived chats': 'Archived',
+  'Size of a model': 'Size',
   'New to the plan': 'New',
   'Free of charge': 'Free',
   'Edit number': 'Edit',

@@ -73,7 +73,7 @@ export function PlacementNudgeControls({
         onKeyDown={onKeyDown}
       />
       <NudgeSliderRow
-        label={copy('Size')}
+        label={copy('Size of a model')}
         hint={copy('Scale the asset on stage')}
         value={scale}
         {...size}
