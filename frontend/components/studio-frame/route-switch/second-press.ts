@@ -15,7 +15,7 @@ export function useSecondPressGuard() {
         event.detail > 1 &&
         first &&
         element &&
-        !first.element.isConnected &&
+        first.element !== element &&
         nameOf(element) !== first.name
       ) {
         event.preventDefault()
