@@ -16,7 +16,7 @@ export function AuditLogList({ userId }: { userId: string }) {
         <h4 className="text-ui-15 font-semibold">{copy('Recent Audit Logs')}</h4>
         {!query.isLoadingError && (
           <span className="text-ui-12 text-ink-2 tabular-nums">
-            {formatAdminCount(total)} {copy('matching logs')}
+            {copy(total === 1 ? '{0} matching log' : '{0} matching logs', formatAdminCount(total))}
           </span>
         )}
       </div>

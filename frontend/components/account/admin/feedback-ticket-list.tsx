@@ -97,10 +97,10 @@ export function FeedbackTicketList({
       {!query.isLoadingError && (
         <p className="flex justify-between gap-3 text-ui-12 text-ink-2 tabular-nums">
           <span>
-            {formatAdminCount(total)} {copy('matching tickets')}
+            {copy(total === 1 ? '{0} matching ticket' : '{0} matching tickets', formatAdminCount(total))}
           </span>
           <span>
-            {formatAdminCount(open)} {copy('tickets still open')}
+            {copy(open === 1 ? '{0} ticket still open' : '{0} tickets still open', formatAdminCount(open))}
           </span>
         </p>
       )}

@@ -10,7 +10,7 @@ const stages: Record<CutExportStatus['status'], string> = {
   rendering: text('Rendering'),
   uploading: text('Uploading'),
   finalizing: text('Finalizing'),
-  complete: text('Complete'),
+  complete: text('Finished export'),
   failed: text('Failed'),
 }
 

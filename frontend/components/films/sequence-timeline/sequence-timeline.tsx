@@ -1,5 +1,6 @@
 import { Play, Plus, Square } from 'lucide-react'
 import { useEffect, useMemo, useRef } from 'react'
+import { detectShortcutPlatform } from '@/frontend/components/ui/shortcut-platform'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import type { MovieAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
@@ -87,7 +88,9 @@ export function SequenceTimeline({
       <div
         role="group"
         aria-label={copy(
-          'Sequence playback and shots in order. Drag shots to reorder or press Option plus Left or Right Arrow.',
+          detectShortcutPlatform(navigator) === 'mac'
+            ? 'Sequence playback and shots in order. Drag shots to reorder or press Option plus Left or Right Arrow.'
+            : 'Sequence playback and shots in order. Drag shots to reorder or press Alt plus Left or Right Arrow.',
         )}
         className="flex min-w-full items-start gap-2 px-4 py-2"
       >

@@ -29,6 +29,7 @@ test.each([
   [2 * day - 1, 'yesterday'],
   [7 * day, '1w ago'],
   [29 * day, '4w ago'],
+  [30 * day, '1mo ago'],
   [364 * day, '12mo ago'],
   [365 * day, '1y ago'],
 ])('%i minutes ago reads "%s"', (minutes, words) => {

@@ -12,6 +12,8 @@ export function formatRelativeTime(date: string, copy: StudioCopy = englishTrans
   if (days === 1) return copy('yesterday')
   if (days < 7) return copy('{0} days ago', days)
   if (days < 30) return copy('{0}w ago', Math.floor(days / 7))
-  if (days < 365) return copy('{0}mo ago', Math.floor(days / 30))
-  return copy('{0}y ago', Math.floor(days / 365))
+  const months = Math.floor(days / 30)
+  if (days < 365) return copy(months === 1 ? '{0} month ago' : '{0}mo ago', months)
+  const years = Math.floor(days / 365)
+  return copy(years === 1 ? '{0} year ago' : '{0}y ago', years)
 }

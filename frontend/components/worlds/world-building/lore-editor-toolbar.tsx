@@ -23,7 +23,7 @@ export function LoreEditorToolbar() {
     >
       <ToolButton icon={Bold} label={copy('Bold')} onClick={handleBoldToggle} />
       <ToolButton icon={List} label={copy('List')} onClick={handleListToggle} />
-      <ToolButton icon={Heading3} label={copy('Title')} onClick={handleTitleToggle} />
+      <ToolButton icon={Heading3} label={copy('Heading in the text')} onClick={handleTitleToggle} />
       <ToolButton icon={Undo2} label={copy('Undo')} disabled={!canUndo} onClick={undo} />
       <ToolButton icon={Redo2} label={copy('Redo')} disabled={!canRedo} onClick={redo} />
       <LoreStats />
