@@ -96,4 +96,12 @@ export const englishTranslator = createTranslator({
   'Low quality': 'Low',
   'Medium quality': 'Medium',
   'High quality': 'High',
+  'Add a scene panel to begin.': 'Add a panel to begin.',
+  'Add scene panel': 'Add panel',
+  'Delete scene panel': 'Delete panel',
+  'Delete scene panel {0}': 'Delete panel {0}',
+  'Scene panel {0}': 'Panel {0}',
+  'Scene panel title': 'Panel title',
+  'Scene panel {0} title': 'Panel {0} title',
+  'Scene panel {0} script': 'Panel {0} script',
 })

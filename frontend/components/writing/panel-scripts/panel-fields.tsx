@@ -1,7 +1,6 @@
 import { type KeyboardEvent, type Ref, useRef } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { WritingField } from '@/frontend/components/writing/texts/writing-field'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 import { isPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
@@ -31,18 +30,16 @@ export function PanelTextField({ label, onChange, className, ...field }: PanelTe
   )
 }
 
-interface PanelTitleFieldProps extends Omit<PanelTextFieldProps, 'placeholder' | 'className' | 'ref'> {
+interface PanelTitleFieldProps extends Omit<PanelTextFieldProps, 'className' | 'ref'> {
   onKeyDown?: (event: KeyboardEvent) => void
 }
 
 export function PanelTitleField({ label, onChange, ...field }: PanelTitleFieldProps) {
-  const copy = useStudioCopy()
   return (
     <WritingField
       {...field}
       isOneLine
       aria-label={label}
-      placeholder={copy('Panel title')}
       onValueChange={onChange}
       className="text-ui-15 font-semibold"
     />

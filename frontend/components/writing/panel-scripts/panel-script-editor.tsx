@@ -17,6 +17,7 @@ import {
 } from '@/frontend/lib/writing/texts/panel-edits'
 import { PanelTextField } from './panel-fields'
 import { PanelSection } from './panel-section'
+import { panelWords } from './panel-words'
 import { usePanelKeys } from './use-panel-keys'
 
 export interface PanelScriptEditorProps {
@@ -39,6 +40,7 @@ export interface PanelScriptEditorProps {
 export function PanelScriptEditor(props: PanelScriptEditorProps) {
   const { value, onChange, onPanelRemoved, onPanelsInserted, onBlur, showDurations = false, startsAt } = props
   const copy = useStudioCopy()
+  const words = panelWords(showDurations)
   const script = readEditedScript(value)
   const { note, panels } = script
   const { keys, forgetKey } = usePanelKeys(panels.map(({ headerTitle, body }) => `${headerTitle}\n${body}`))
@@ -116,12 +118,10 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
           <PanelSection key={keys[index]} index={index} hasDuration={showDurations} {...panel} {...actions} />
         ))}
       </div>
-      {panels.length === 0 && (
-        <p className="py-3 pl-9 text-ui-15 text-ink-2">{copy('Add a panel to begin.')}</p>
-      )}
+      {panels.length === 0 && <p className="py-3 pl-9 text-ui-15 text-ink-2">{copy(words.begin)}</p>}
       <StudioButton variant="ghost" onClick={add} className="mt-2 ml-5 self-start">
         <Plus aria-hidden />
-        {copy('Add panel')}
+        {copy(words.add)}
       </StudioButton>
       <ConfirmationModal
         isOpen={deleted !== undefined}
@@ -129,9 +129,9 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
         onConfirm={() => {
           if (deleted !== undefined) remove(deleted)
         }}
-        title={copy('Delete panel')}
-        itemName={panels[deleted ?? -1]?.headerTitle.trim() || copy('Panel {0}', (deleted ?? 0) + 1)}
-        confirmText={copy('Delete panel')}
+        title={copy(words.remove)}
+        itemName={panels[deleted ?? -1]?.headerTitle.trim() || copy(words.one, (deleted ?? 0) + 1)}
+        confirmText={copy(words.remove)}
       />
     </>
   )

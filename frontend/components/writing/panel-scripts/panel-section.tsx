@@ -5,6 +5,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { EditedPanel } from '@/frontend/lib/writing/texts/panel-edits'
 import { getPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
 import { PanelDurationField, PanelTextField, PanelTitleField } from './panel-fields'
+import { panelWords } from './panel-words'
 
 interface PanelSectionProps extends EditedPanel {
   /** From 0. */
@@ -21,12 +22,13 @@ interface PanelSectionProps extends EditedPanel {
 export const PanelSection = memo(function PanelSection(props: PanelSectionProps) {
   const { index, headerTitle, body, durationSeconds, hasDuration, onBlur } = props
   const copy = useStudioCopy()
+  const words = panelWords(hasDuration)
   const text = useRef<HTMLTextAreaElement>(null)
   const number = index + 1
-  const remove = copy('Delete panel {0}', number)
+  const remove = copy(words.removeOne, number)
   return (
     <section
-      aria-label={copy('Panel {0}', number)}
+      aria-label={copy(words.one, number)}
       className="group/panel grid grid-cols-[1.75rem_minmax(0,1fr)] gap-x-2 rounded-surface py-3"
     >
       <span aria-hidden className="text-ui-12 leading-5.5 text-ink-2 tabular-nums">
@@ -35,8 +37,9 @@ export const PanelSection = memo(function PanelSection(props: PanelSectionProps)
       <div className="flex min-w-0 flex-col gap-1">
         <div className="flex items-start gap-2">
           <PanelTitleField
-            label={copy('Panel {0} title', number)}
+            label={copy(words.titleOfOne, number)}
             subject={`panel ${number} title`}
+            placeholder={copy(words.title)}
             value={headerTitle}
             onChange={(title) => props.onTitle(index, title)}
             onBlur={onBlur}
@@ -69,7 +72,7 @@ export const PanelSection = memo(function PanelSection(props: PanelSectionProps)
         </div>
         <PanelTextField
           ref={text}
-          label={copy('Panel {0} script', number)}
+          label={copy(words.scriptOfOne, number)}
           subject={`panel ${number} script`}
           placeholder={copy('Describe the action and dialogue…')}
           value={body}

@@ -10,6 +10,7 @@ import {
   type PanelScriptPanel,
   parsePanelScript,
 } from '@/frontend/lib/writing/texts/panel-script'
+import { panelWords } from './panel-words'
 
 interface SceneScriptViewProps {
   value: string
@@ -74,7 +75,7 @@ function Panel({ panel, showDuration }: { panel: PanelScriptPanel; showDuration:
     <div className="min-w-0">
       <h3 className="flex items-baseline gap-3 font-semibold">
         <span className="min-w-0 flex-1 wrap-anywhere">
-          {headerTitle.trim() || copy('Panel {0}', number)}
+          {headerTitle.trim() || copy(panelWords(showDuration).one, number)}
         </span>
         {showDuration && (
           <span
