@@ -101,6 +101,7 @@ export const englishTranslator = createTranslator({
   'Delete scene panel': 'Delete panel',
   'Delete scene panel {0}': 'Delete panel {0}',
   'Scene panel {0}': 'Panel {0}',
+  'Sheet panel {0}': 'Panel {0}',
   'Scene panel title': 'Panel title',
   'Scene panel {0} title': 'Panel {0} title',
   'Scene panel {0} script': 'Panel {0} script',

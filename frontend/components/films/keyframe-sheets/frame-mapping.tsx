@@ -130,7 +130,7 @@ function PanelChoice({ workflow, review, isLocked }: Omit<FrameMappingProps, 've
             { value: '', label: copy('Choose a panel'), disabled: true },
             ...panels.map((_panel, place) => ({
               value: String(place),
-              label: copy('Panel {0}', place + 1),
+              label: copy('Sheet panel {0}', place + 1),
             })),
           ]}
           onChange={(choice) => {
