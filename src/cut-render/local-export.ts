@@ -1,4 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
+
 export interface HostSystem {
   platform: NodeJS.Platform
   /** The kernel's release number, such as "24.1.0". */

@@ -1,4 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
+
 /** The sentence for a person when making a video has failed. */
 export function encodingFailure(
   error: unknown,
