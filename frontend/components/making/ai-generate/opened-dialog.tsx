@@ -1,6 +1,5 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
-import { WorkflowGuidePopover } from '@/frontend/components/sets/workspace/workflow-guide'
 import {
   StudioModalShell,
   studioModalHeaderClass,
@@ -8,6 +7,7 @@ import {
 } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { WorkflowGuidePopover } from '@/frontend/components/ui/workflow-guide'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { resolveImageStoreModel } from '@/frontend/lib/making/generation-settings/image-settings'
 import type { AIGenerateModalProps } from './dialog-props'

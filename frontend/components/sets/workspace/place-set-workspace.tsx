@@ -1,12 +1,12 @@
 import { Box } from 'lucide-react'
 import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
+import { WorkflowGuidePopover } from '@/frontend/components/ui/workflow-guide'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { LeaveQuestion } from './leave-question'
 import type { PlaceSetWorkspaceProps } from './place-set-workspace-props'
 import { SetPriceDialog } from './set-price-dialog'
 import { SetWorkProvider } from './set-work'
 import { usePlaceSetWorkspace } from './use-place-set-workspace'
-import { WorkflowGuidePopover } from './workflow-guide'
 import { WorkspaceBody } from './workspace-body'
 import { WorkspaceFooter } from './workspace-footer'
 

@@ -1,17 +1,17 @@
 import { CircleHelp } from 'lucide-react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { wikiArticleHref } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
 import {
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuSeparator,
   DropdownMenuTrigger,
-} from '@/frontend/components/ui/dropdown-menu'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import { Link } from '@/frontend/lib/navigation/navigation'
-import { wikiArticleHref } from '@/frontend/lib/studio-frame/guides/contextual-wiki'
+} from './dropdown-menu'
+import { StudioButton } from './studio-button'
+import { Tooltip } from './tooltip'
 
 const guides = {
   room: {
