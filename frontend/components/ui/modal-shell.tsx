@@ -1,9 +1,8 @@
-import { X } from 'lucide-react'
 import { AnimatePresence, domMax, LazyMotion, MotionConfig, useIsPresent } from 'motion/react'
 import * as m from 'motion/react-m'
 import type { ReactNode, RefObject } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
+import { CloseButton } from './close-button'
 import { DialogFooter, type DialogFooterProps } from './dialog-footer'
 import { overlayZIndex } from './layers'
 import { useModalSurface } from './modal-surface'
@@ -11,8 +10,6 @@ import { aboveOpenOverlays } from './overlay-stack'
 import { Portal } from './portal'
 import { sheetDrag, sheetMotion, useSheetDragToDismiss } from './sheet-drag'
 import { SheetHandle } from './sheet-handle'
-import { StudioButton } from './studio-button'
-import { Tooltip } from './tooltip'
 import { useVisualViewportBox } from './visual-viewport'
 
 export const studioModalHeaderClass =
@@ -202,7 +199,6 @@ function StudioModalHeader({
 }: Pick<StudioModalShellProps, 'title' | 'eyebrow' | 'icon' | 'headerExtras' | 'onClose'> & {
   titleId: string
 }) {
-  const copy = useStudioCopy()
   return (
     <header className={studioModalHeaderClass}>
       {/* As tall as with a line above the title, which may come and go. */}
@@ -217,11 +213,7 @@ function StudioModalHeader({
       </div>
       <div className="flex shrink-0 items-center gap-2" onPointerDown={(event) => event.stopPropagation()}>
         {headerExtras}
-        <Tooltip label={copy('Close')}>
-          <StudioButton variant="ghost" iconOnly aria-label={copy('Close dialog')} onClick={onClose}>
-            <X aria-hidden />
-          </StudioButton>
-        </Tooltip>
+        <CloseButton onClick={onClose} />
       </div>
     </header>
   )

@@ -1,12 +1,10 @@
-import { X } from 'lucide-react'
 import { useState } from 'react'
+import { CloseButton } from '@/frontend/components/ui/close-button'
 import {
   StudioModalShell,
   studioModalHeaderClass,
   studioModalIconClass,
 } from '@/frontend/components/ui/modal-shell'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { WorkflowGuidePopover } from '@/frontend/components/ui/workflow-guide'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { resolveImageStoreModel } from '@/frontend/lib/making/generation-settings/image-settings'
@@ -93,11 +91,7 @@ function DialogHeader({
       </div>
       <div className="flex shrink-0 items-center gap-2">
         <WorkflowGuidePopover kind="generation" />
-        <Tooltip label={copy('Close')}>
-          <StudioButton variant="ghost" iconOnly aria-label={copy('Close')} onClick={onClose}>
-            <X aria-hidden />
-          </StudioButton>
-        </Tooltip>
+        <CloseButton aria-label={copy('Close')} onClick={onClose} />
       </div>
     </header>
   )

@@ -1,5 +1,6 @@
-import { AudioLines, X } from 'lucide-react'
+import { AudioLines } from 'lucide-react'
 import { useState } from 'react'
+import { CloseButton } from '@/frontend/components/ui/close-button'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import {
@@ -7,8 +8,6 @@ import {
   studioModalHeaderClass,
   studioModalIconClass,
 } from '@/frontend/components/ui/modal-shell'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { LipSyncWorkspace, type LipSyncWorkspaceProps } from './lip-sync-workspace'
 
@@ -43,11 +42,7 @@ export function LipSyncStudio({
               </p>
             </div>
           </div>
-          <Tooltip label={copy('Close')}>
-            <StudioButton variant="ghost" iconOnly aria-label={copy('Close dialog')} onClick={onClose}>
-              <X aria-hidden />
-            </StudioButton>
-          </Tooltip>
+          <CloseButton onClick={onClose} />
         </header>
       )}
     >

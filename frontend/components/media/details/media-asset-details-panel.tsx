@@ -1,14 +1,13 @@
-import { Image, X } from 'lucide-react'
+import { Image } from 'lucide-react'
 import { AnimatePresence, domMax, LazyMotion, MotionConfig, useIsPresent } from 'motion/react'
 import * as m from 'motion/react-m'
 import type { ReactNode } from 'react'
 import { useQuietPage } from '@/frontend/components/media/tiles/use-quiet-page'
+import { CloseButton } from '@/frontend/components/ui/close-button'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { Portal } from '@/frontend/components/ui/portal'
 import { SelectLayerProvider } from '@/frontend/components/ui/select-layer'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { AssetDetails, type AssetDetailsProps } from './asset-details'
@@ -78,11 +77,7 @@ function SlidingPanel({ onClose, children }: { onClose: () => void; children: Re
         <header className="flex shrink-0 items-center gap-2.5 py-3 pr-3 pl-5">
           <Image aria-hidden className="size-4.5 text-ink-2" />
           <h2 className="min-w-0 flex-1 truncate text-ui-15">{copy('Media details')}</h2>
-          <Tooltip label={copy('Close')}>
-            <StudioButton variant="ghost" iconOnly aria-label={copy('Close details')} onClick={onClose}>
-              <X aria-hidden />
-            </StudioButton>
-          </Tooltip>
+          <CloseButton aria-label={copy('Close details')} onClick={onClose} />
         </header>
         <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-5 pt-1 pb-8">
           <SelectLayerProvider className={overlayZIndex.assetDetailPopover}>{children}</SelectLayerProvider>
