@@ -90,7 +90,8 @@ export function useLipSyncClipDrag({ tracks, change, zoom, filmEnd }: ClipDragOp
         kind === 'move' ? { kind, clipId, seconds, trackId: next } : { kind, clipId, seconds }
       flushSync(() => change((now) => stepClip(now, step, filmEnd)))
       // On another track, the clip is drawn anew.
-      if (next !== trackId) content?.querySelector<HTMLElement>(`[data-clip-id="${clipId}"]`)?.focus()
+      if (kind === 'move' && next !== trackId)
+        content?.querySelector<HTMLElement>(`[data-clip-id="${clipId}"]`)?.focus()
     })
   const shownTracks = useMemo(
     () => (dragged ? dragClip(tracks, dragged.drag, filmEnd) : tracks),
