@@ -5,7 +5,7 @@ import { EntityHeaderSkeleton } from '@/frontend/components/worlds/entity-chrome
 import { EntityTabs } from '@/frontend/components/worlds/entity-chrome/entity-tabs'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { resolveUniverseBackHref, universeTabHref } from '@/frontend/lib/navigation/back-links'
 import { useParams, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
@@ -74,7 +74,7 @@ function OneProjectPage({ shelf, params, ...parts }: ProjectPageProps & { params
   if (!project) {
     return (
       <PanelErrorState
-        message={humanizeError(error.project, missing.title)}
+        message={errorText(error.project) || missing.title}
         entityLabel="project"
         onRetry={router.refresh}
         onGoBack={router.back}
