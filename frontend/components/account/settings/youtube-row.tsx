@@ -108,6 +108,6 @@ export function YouTubeRow() {
 
 function publishingTo(account: SocialAccount, copy: StudioCopy): string {
   const channel = account.username.replace(/^@/, '') || copy('your channel')
-  const since = formatDay(account.createdAt ?? account.created_at)
+  const since = formatDay(account.createdAt ?? account.created_at, copy.language)
   return copy('Publishing to @{0}', channel) + (since && copy(' · since {0}', since))
 }
