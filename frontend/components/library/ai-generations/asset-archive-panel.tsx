@@ -1,12 +1,11 @@
 import { Download } from 'lucide-react'
-import { cardClass } from '@/frontend/components/ui/card'
+import { Card } from '@/frontend/components/ui/card'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { formatBytes } from '@/frontend/lib/account/format-bytes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { MediaExport } from '@/frontend/lib/making/generations/ai-generation'
 import { formatGenerationDateTime } from '@/frontend/lib/making/generations/generation-labels'
-import { cn } from '@/frontend/lib/styling/cn'
 
 /** How far an archive is, and where it can be downloaded. */
 export function AssetArchivePanel({ archive }: { archive: MediaExport }) {
@@ -14,10 +13,7 @@ export function AssetArchivePanel({ archive }: { archive: MediaExport }) {
   const { status, progress, download_url: address } = archive
   const isPreparing = status === 'queued' || status === 'packing'
   return (
-    <section
-      aria-label={copy('Assets ZIP')}
-      className={cn(cardClass, 'flex flex-wrap items-center gap-x-6 gap-y-3 px-4 py-3.5')}
-    >
+    <Card aria-label={copy('Assets ZIP')} className="flex flex-wrap items-center gap-x-6 gap-y-3 px-4 py-3.5">
       <div role="status" className="min-w-0 flex-[1_1_16rem]">
         <p className="text-ui-13 font-medium">{titleOf(archive, copy)}</p>
         <p className="text-ui-12 text-ink-2 tabular-nums">{detailOf(archive, copy)}</p>
@@ -36,7 +32,7 @@ export function AssetArchivePanel({ archive }: { archive: MediaExport }) {
           />
         </div>
       )}
-    </section>
+    </Card>
   )
 }
 

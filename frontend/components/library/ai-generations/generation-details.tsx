@@ -1,13 +1,12 @@
 import { ExternalLink } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { cardClass } from '@/frontend/components/ui/card'
+import { Card } from '@/frontend/components/ui/card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AiGeneration } from '@/frontend/lib/making/generations/ai-generation'
 import { generationEntityHref } from '@/frontend/lib/making/generations/generation-entity-href'
 import { formatGenerationDate } from '@/frontend/lib/making/generations/generation-labels'
 import { stripModelProvider } from '@/frontend/lib/making/generations/model-names'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { cn } from '@/frontend/lib/styling/cn'
 import { formatSpending } from './format-spending'
 import { GenerationStatus } from './generation-status'
 
@@ -22,7 +21,7 @@ export function GenerationDetails({ generation }: { generation: AiGeneration }) 
     total_token_count > 0 &&
     copy('{0} ({1} in / {2} out)', total_token_count, prompt_token_count, output_token_count)
   return (
-    <section aria-label={copy('Generation details')} className={cn(cardClass, 'divide-y divide-hairline')}>
+    <Card aria-label={copy('Generation details')} className="divide-y divide-hairline">
       <dl className={rowClass}>
         <GenerationDetailField label={copy('Status')} value={<GenerationStatus generation={generation} />} />
         <GenerationDetailField label={copy('Cost')} value={formatSpending(cost ?? 0, copy)} />
@@ -40,7 +39,7 @@ export function GenerationDetails({ generation }: { generation: AiGeneration }) 
           value={href && <CreatedFor type={type} href={entity_exists === false ? undefined : href} />}
         />
       </dl>
-    </section>
+    </Card>
   )
 }
 

@@ -16,7 +16,7 @@ import type { PictureSet } from './picture-set-viewer'
 interface GenerationPreviewsProps {
   generation: AiGeneration
   /** Says of which generation they are. */
-  label?: string
+  label: string
   onOpenPictures: (set: PictureSet) => void
 }
 

@@ -29,7 +29,7 @@ export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps
   const copy = useStudioCopy()
   const { id, operation, model, prompt, status, created_at, total_token_count = 0, cost } = generation
   const references = parsePromptReferenceImages(prompt ?? '').length
-  const wish = prompt && (references > 0 ? copy(promptHeading(references)) : truncateText(wishOf(prompt)))
+  const wish = references > 0 ? copy(promptHeading(references)) : truncateText(wishOf(prompt ?? ''))
   return (
     <HistoryRow
       icon={<GenerationTypeIcon type={operation} />}
@@ -37,7 +37,7 @@ export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps
         // The link covers the whole row.
         <Link
           href={`/studio/ai-generations/${id}`}
-          aria-description={wish || undefined}
+          aria-description={wish}
           className="after:absolute after:inset-0"
         >
           {copy(generationTypeLabel(operation))}
@@ -55,7 +55,7 @@ export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps
         formatSpending(cost ?? 0, copy),
       ]}
       className="transition-colors hover:bg-ink/3 motion-reduce:transition-none"
-      aside={<GenerationPreviews label={wish || undefined} {...{ generation, onOpenPictures }} />}
+      aside={<GenerationPreviews label={wish} {...{ generation, onOpenPictures }} />}
     >
       {wish && <p className="wrap-anywhere text-ink-2">{wish}</p>}
       {status === 'storage_failed' && (

@@ -3,9 +3,9 @@ import { useId } from 'react'
 import { FavoriteToggleButton } from '@/frontend/components/media/tiles/favorite-toggle-button'
 import { MediaStatusBadge } from '@/frontend/components/media/tiles/media-badges'
 import { TileWall } from '@/frontend/components/media/tiles/tile-wall'
-import { cardClass } from '@/frontend/components/ui/card'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { describeAsset } from '@/frontend/lib/media/describe-asset'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { mediaBadgeWord } from '@/frontend/lib/media/media-choices'
@@ -36,15 +36,10 @@ export function CollectionSounds({
 }
 
 function SoundRow({ sound, onOpen, onRemove, onToggleFavorite }: BoardActions & { sound: MediaAsset }) {
-  const { copy, language } = useLanguage()
+  const copy = useStudioCopy()
   const nameId = useId()
   return (
-    <div
-      className={cn(
-        cardClass,
-        'group flex h-full items-center gap-2 pr-2 transition-colors duration-150 hover:border-ink/25 motion-reduce:transition-none',
-      )}
-    >
+    <div className={cn(pressableCardClass, 'group flex h-full items-center gap-2 pr-2')}>
       <button
         type="button"
         aria-describedby={nameId}
@@ -64,7 +59,7 @@ function SoundRow({ sound, onOpen, onRemove, onToggleFavorite }: BoardActions & 
         </span>
       </button>
       <span id={nameId} hidden>
-        {describeAsset(sound, language)}
+        {describeAsset(sound, copy.language)}
       </span>
       <FavoriteToggleButton
         revealOnHover

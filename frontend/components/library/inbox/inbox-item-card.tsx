@@ -5,7 +5,7 @@ import { AssetTypeBadge } from '@/frontend/components/media/tiles/media-asset-ti
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { describeAsset } from '@/frontend/lib/media/describe-asset'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { labelOf, mediaBadgeWord, mediaSourceWords, mediaTypeNames } from '@/frontend/lib/media/media-choices'
@@ -29,7 +29,7 @@ export const InboxItemCard = memo(function InboxItemCard({ asset, ...actions }: 
   const copy = useStudioCopy()
   const { type, status, source } = asset
   const name = copy(labelOf(mediaTypeNames, type))
-  const description = describeAsset(asset, useLanguage().language)
+  const description = describeAsset(asset, copy.language)
   return (
     <article className="flex flex-col gap-2.5">
       <div className="group relative aspect-16/10 overflow-hidden rounded-surface bg-surface-2">

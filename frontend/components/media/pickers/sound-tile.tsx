@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
 import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
-import { cardClass } from '@/frontend/components/ui/card'
+import { pressableCardClass } from '@/frontend/components/ui/card'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PickerTile } from './media-picker'
 
@@ -21,11 +21,7 @@ export function SoundTile({ url, title, details, isSelected, onChoose, isSilence
   return (
     <div
       ref={ref}
-      className={cn(
-        cardClass,
-        'relative flex flex-col gap-2 p-3 transition-colors duration-150 motion-reduce:transition-none',
-        isSelected ? 'chosen' : 'hover:border-ink/25',
-      )}
+      className={cn(pressableCardClass, 'relative flex flex-col gap-2 p-3', isSelected && 'chosen')}
     >
       {/* It lies under the player: inside of one, Space would play and pick at once. */}
       <button

@@ -2,7 +2,7 @@ import { Download, Ellipsis, Eye, Trash2 } from 'lucide-react'
 import { memo, type ReactNode } from 'react'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
-import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { describeAsset } from '@/frontend/lib/media/describe-asset'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { labelOf, mediaBadgeWord, mediaTypeNames, mediaTypeWords } from '@/frontend/lib/media/media-choices'
@@ -34,7 +34,7 @@ export const MediaAssetTile = memo(function MediaAssetTile(props: MediaAssetTile
   const { asset, onOpen, className, preserveAspectRatio = false, onAspectRatio } = props
   const copy = useStudioCopy()
   const name = copy(labelOf(mediaTypeNames, asset.type))
-  const description = describeAsset(asset, useLanguage().language)
+  const description = describeAsset(asset, copy.language)
   const title = [labelOf(mediaTypeWords, asset.type), mediaBadgeWord(asset.role ?? '')]
     .filter(Boolean)
     .map((word) => copy(word))

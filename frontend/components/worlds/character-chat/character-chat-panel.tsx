@@ -1,13 +1,12 @@
 import { History, MessageCircle, MessageSquarePlus } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
-import { cardClass } from '@/frontend/components/ui/card'
+import { Card } from '@/frontend/components/ui/card'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, type StudioButtonLook } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Character } from '@/frontend/lib/records/entity-records'
-import { cn } from '@/frontend/lib/styling/cn'
 import { CharacterAvatar } from './character-avatar'
 import { CharacterChatMessage } from './character-chat-message'
 import { CharacterChatSkeleton, MessagesSkeleton } from './character-chat-skeleton'
@@ -30,16 +29,16 @@ interface CharacterChatPanelProps {
 export function CharacterChatPanel({ universeId, character, isLoading }: CharacterChatPanelProps) {
   if (!isLoading && !character) return null
   return (
-    <section
+    <Card
       aria-busy={isLoading}
-      className={cn(cardClass, '@container/chat flex h-full min-h-96 w-full flex-col overflow-hidden')}
+      className="@container/chat flex h-full min-h-96 w-full flex-col overflow-hidden"
     >
       {character && !isLoading ? (
         <CharacterChat key={character.id} universeId={universeId} character={character} />
       ) : (
         <CharacterChatSkeleton />
       )}
-    </section>
+    </Card>
   )
 }
 

@@ -38,7 +38,7 @@ export function RecentCreations({
             <button
               type="button"
               aria-label={copy('Preview {0}', source === 'universe' ? copy(label) : label)}
-              aria-description={`${copy('Image')} ${index + 1}`}
+              aria-description={copy('Image {0}', index + 1)}
               onClick={() => onPreviewMedia(urls, index)}
               className="absolute inset-0 rounded-surface focus-visible:-outline-offset-4"
             />

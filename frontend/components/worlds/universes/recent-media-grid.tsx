@@ -68,7 +68,7 @@ function RecentMediaTile({
         <button
           type="button"
           aria-label={copy('Preview {0}', label)}
-          aria-description={`${copy('Image')} ${number}`}
+          aria-description={copy('Image {0}', number)}
           onClick={onPreview}
           className={whole}
         />
@@ -79,7 +79,7 @@ function RecentMediaTile({
         <Link
           href={href}
           aria-label={open}
-          aria-description={`${copy('Image')} ${number}`}
+          aria-description={copy('Image {0}', number)}
           className="absolute top-2 right-2 grid size-7 place-items-center overflow-hidden rounded-full bg-glass text-white ring-1 ring-white/40 transition-transform hover:scale-110 motion-reduce:transition-none"
         >
           <FallbackImage
