@@ -54,6 +54,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
     target,
     generation,
     references: shotReferences.references,
+    areReferencesChosen: shotReferences.selected !== undefined,
     async saveDirection() {
       await props.onFlush()
       await shotReferences.save()

@@ -54,6 +54,7 @@ function open(saveDirection: () => Promise<unknown>, start = () => Response.json
       target: 'image',
       generation,
       references: [],
+      areReferencesChosen: false,
       saveDirection,
       onSetDuration: () => {},
       onStarted: (...start) => told.push(start),

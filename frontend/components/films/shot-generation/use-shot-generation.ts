@@ -61,6 +61,7 @@ interface ShotGenerationOptions {
   generation?: ShotGenerationRecord
   /** What the shot shows. */
   references: readonly EntityReferenceCandidate[]
+  areReferencesChosen: boolean
   /** Saves what was changed of the shot. Fails when that can't be saved. */
   saveDirection: () => Promise<unknown>
   onSetDuration: (seconds: number) => void
@@ -73,7 +74,7 @@ export type ShotGeneration = ReturnType<typeof useShotGeneration>
 
 /** All that decides how a shot's next take is made, and what starts it. */
 export function useShotGeneration(options: ShotGenerationOptions) {
-  const { storyboard, shot, target, generation, references, onSetDuration } = options
+  const { storyboard, shot, target, generation, references, areReferencesChosen, onSetDuration } = options
   const { universeId, projectId, storyboardId } = storyboard
   const address = { universeId, projectId, shotId: shot.id }
   const copy = useStudioCopy()
@@ -90,7 +91,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
 
   /** The next take, by what is stored of its shot and offered. */
   const decide = (known: Pick<TakeSources, 'stored' | 'videoModels' | 'imageModels'>) => {
-    const sources = { shot, local, references, ...known }
+    const sources = { shot, local, references, areReferencesChosen, ...known }
     const choices = resolveTakeChoices({ ...sources, target })
     const clipChoices = target === 'video' ? choices : resolveTakeChoices({ ...sources, target: 'video' })
     const input = {

@@ -77,7 +77,7 @@ test.each<[name: string, given: Partial<TakeSources>, problem: string | undefine
   ],
   [
     'a Frame without a face',
-    { target: 'image', shot: { references: [] }, references: references(1, { profile_image: ' ' }) },
+    { target: 'image', areReferencesChosen: true, references: references(1, { profile_image: ' ' }) },
     '1 selected reference image is missing.',
   ],
   [

@@ -18,7 +18,7 @@ import { type ClipSource, isSeedanceClip } from './sent-pictures'
 import type { TakeMediaType } from './take-kinds'
 
 export interface TakeSources {
-  shot: Pick<Shot, 'duration' | 'media' | 'references'>
+  shot: Pick<Shot, 'duration' | 'media'>
   target: TakeMediaType
   /** What was chosen in this window. It holds over what is stored of the shot. */
   local: ShotGenerationPreferences
@@ -27,6 +27,8 @@ export interface TakeSources {
   videoModels: readonly VideoModelCapability[] | undefined
   imageModels: readonly ImageModelCapability[] | undefined
   references: readonly EntityReferenceCandidate[]
+  /** Until somebody chooses, a shot has all of its scene. */
+  areReferencesChosen?: boolean
 }
 
 /** How the next take is made, as forms show it and requests send it. */
@@ -72,8 +74,8 @@ export function resolveTakeChoices(sources: TakeSources): TakeChoices {
   const source = chosen.generation_input_mode
   const isSeedance = isSeedanceClip({ mediaType: target, model })
   const available = references.filter(({ entity }) => getEntityReferenceImageUrl(entity)).length
-  // Until somebody chooses, a shot has all of its scene: whoever has no picture yet is told in words.
-  const referenceCount = shot.references ? references.length : available
+  // Of those whom nobody chose, whoever has no picture yet is told in words.
+  const referenceCount = sources.areReferencesChosen ? references.length : available
   return {
     target,
     model,
