@@ -42,7 +42,7 @@ export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: 
     <>
       <StudioDesktopOnlyNotice
         feature="Cut editor"
-        header={<WorkspaceHeader className="mx-2" back={{ href: backHref }} title={name} />}
+        header={<WorkspaceHeader className="mx-2" back={{ href: backHref }} title={name || copy('Cut')} />}
       />
       <div className="hidden min-h-0 flex-1 flex-col studio-wide:flex">
         <CutEditorHeader
