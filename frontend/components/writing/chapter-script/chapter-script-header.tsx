@@ -7,7 +7,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { WriterSaveStatus } from '@/frontend/lib/writing/scripts/script-status'
 
 interface ChapterScriptHeaderProps {
-  title?: string
+  title: string
   /** Missing where there is no text that could be safe or not. */
   status?: WriterSaveStatus
   onSaveAgain?: () => void
@@ -16,7 +16,7 @@ interface ChapterScriptHeaderProps {
   tools?: Omit<WriterToolsProps, 'entityKind' | 'focusOn'>
 }
 
-export function ChapterScriptHeader({ title = '', status, backHref, ...props }: ChapterScriptHeaderProps) {
+export function ChapterScriptHeader({ title, status, backHref, ...props }: ChapterScriptHeaderProps) {
   const copy = useStudioCopy()
   return (
     <FrameHeader>

@@ -6,14 +6,14 @@ import { WriterTools, type WriterToolsProps } from '@/frontend/components/writin
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ChapterWriterHeaderProps {
-  title?: string
+  title: string
   status?: ReactNode
   back: Pick<WayBack, 'href' | 'onClick'>
   /** Missing while there is no chapter to use them on. */
   tools?: Omit<WriterToolsProps, 'entityKind' | 'focusOn'>
 }
 
-export function ChapterWriterHeader({ title = '', status, back, tools }: ChapterWriterHeaderProps) {
+export function ChapterWriterHeader({ title, status, back, tools }: ChapterWriterHeaderProps) {
   const copy = useStudioCopy()
   return (
     <FrameHeader>
