@@ -1,5 +1,6 @@
 import { GripVertical, Plus } from 'lucide-react'
-import type { DragEventHandler, MouseEvent } from 'react'
+import type { DragEventHandler } from 'react'
+import { onFirstPress } from '@/frontend/components/ui/on-first-press'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PaletteGroup, PaletteItem } from './palette-item'
 
@@ -50,8 +51,8 @@ function Row({ item, variant, onItemDragStart, onItemClick }: RowProps & { item:
     <Element
       {...(onItemClick && {
         type: 'button',
-        // A double-click would add two, one on the other, and running them costs twice.
-        onClick: ({ detail }: MouseEvent) => detail < 2 && onItemClick(id),
+        // Two would lie one on the other, and running them costs twice.
+        onClick: onFirstPress(() => onItemClick(id)),
       })}
       draggable
       onDragStart={onItemDragStart(id)}

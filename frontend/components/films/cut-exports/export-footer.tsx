@@ -2,6 +2,7 @@ import { Download } from 'lucide-react'
 import { useStore } from 'zustand'
 import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-download'
 import { StudioModalFooter } from '@/frontend/components/ui/modal-shell'
+import { onFirstPress } from '@/frontend/components/ui/on-first-press'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -35,8 +36,8 @@ export function ExportFooter(props: FooterProps) {
     <StudioModalFooter>
       <StudioButton
         variant="primary"
-        // It lies where the export was started: the second click of a double-click closes nothing.
-        onClick={({ detail }) => detail < 2 && exporter.closeExportDialog()}
+        // It lies where the export was started.
+        onClick={onFirstPress(() => exporter.closeExportDialog())}
       >
         {copy('Continue editing')}
       </StudioButton>

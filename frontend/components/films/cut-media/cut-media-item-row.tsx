@@ -1,5 +1,6 @@
 import { Check, Music, Pause, Play, Plus, Trash2 } from 'lucide-react'
 import { type DragEvent, memo, useId, useRef } from 'react'
+import { onFirstPress } from '@/frontend/components/ui/on-first-press'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
@@ -117,8 +118,7 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
             size="sm"
             title={copy('Add to timeline')}
             aria-describedby={nameId}
-            // A double-click adds it once.
-            onClick={({ detail }) => detail < 2 && actions.add(media)}
+            onClick={onFirstPress(() => actions.add(media))}
             className="h-6.5 gap-1 px-2 text-ui-12"
           >
             <Plus aria-hidden className="size-3.5" />

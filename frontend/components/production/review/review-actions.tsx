@@ -1,5 +1,6 @@
 import { CircleCheck, RotateCcw, Sparkles } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { onFirstPress } from '@/frontend/components/ui/on-first-press'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -13,7 +14,6 @@ import {
   isReviewItemPending,
   type PendingReview,
 } from '@/frontend/lib/production/review-texts'
-import { onFirstPress } from '../on-first-press'
 import { passFocusOn } from '../pass-focus-on'
 
 /** How a person judges deliverables. */

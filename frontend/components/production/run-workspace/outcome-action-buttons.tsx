@@ -1,7 +1,7 @@
+import { onFirstPress } from '@/frontend/components/ui/on-first-press'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { OutcomeAction } from '@/frontend/lib/production/run-outcome'
-import { onFirstPress } from '../on-first-press'
 import { passFocusOn } from '../pass-focus-on'
 
 interface OutcomeActionButtonsProps {
