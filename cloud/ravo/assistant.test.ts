@@ -306,6 +306,8 @@ test('who has several universes means the one of which they speak', async () => 
   expect(await say('Create a film called Quarry with Mara and Oren in Saltmere')).toMatch(
     /^I created \[Quarry\]\S+ I didn’t understand “Oren”\.$/,
   )
+  expect(await say('What can you do?')).toContain('“Who lives in Emberlane?”')
+  expect(await say('What can you do?', 'What can you do?')).toMatch(/^You can also say:(?!.*Who lives in)/s)
   expect(await say('Was kannst du?')).toContain('nur Englisch')
   expect(await say('Apague Milo')).toContain('inglês')
 })

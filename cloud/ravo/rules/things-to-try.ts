@@ -49,7 +49,7 @@ function introduction({ text, universe }: Question, last: string, store: Store):
 /** The page's own suggestions first, then what can be ordered there, then what holds everywhere. */
 function possible(question: Question, store: Store): string[] {
   const { universe } = question
-  if (!universe) return ['Create a universe called Saltmere, a coast where the tide brings letters']
+  if (!universe) return withoutWorld(store)
   const [first, second, ...more] = ravoContextSuggestions(pageKind(question, store))
   const here = ordersFor(question)
   const everywhere = [
@@ -60,6 +60,21 @@ function possible(question: Question, store: Store): string[] {
     'Create a movie called The Last Ferry',
   ]
   return [first, second, ...here, ...more, ...everywhere].filter((thing) => thing !== undefined)
+}
+
+/** A world that isn't chosen can be named. */
+function withoutWorld(store: Store): string[] {
+  const newWorld = 'Create a universe called Saltmere, a coast where the tide brings letters'
+  const world = store.all('universe').at(-1)
+  if (!world) return [newWorld]
+  const name = nameOf(world)
+  return [
+    `Who lives in ${name}?`,
+    `Create a character called Mara in ${name}, a smith who is afraid of water`,
+    newWorld,
+    `What is missing in ${name}?`,
+    `Create a movie called The Last Ferry in ${name}`,
+  ]
 }
 
 function ordersFor({ shown, shot, cut }: Question): string[] {
