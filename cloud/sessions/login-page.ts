@@ -45,7 +45,8 @@ ${sample === undefined ? '' : sampleChoice(copy, sample)}
 ${problem ? `<p role="alert">${escaped(copy(problem))}</p>` : ''}
 <button>${escaped(copy('Sign in'))}</button>
 </form>
-<small>${escaped(copy('Your worlds and media stay on this computer.'))}</small>`
+<small>${escaped(copy('Your worlds and media stay on this computer.'))}</small>
+<small>${escaped(copy('No AI model is asked here, and credits are no real money.'))}</small>`
 }
 
 const sampleChoice = (copy: StudioCopy, isChosen: boolean) =>
