@@ -43,8 +43,12 @@ export function holdCredits(store: Store, price: number): void {
   enter(store, 'hold', -price)
 }
 
-/** Refuses what costs more than there is. Whoever begins several works at once asks for their sum first. */
+/**
+ * Refuses what costs more than there is. Whoever begins several works at once asks for their sum first. What is free
+ * goes on below zero, too.
+ */
 export function requireCredits(store: Store, price: number): void {
+  if (price === 0) return
   const left = balance(store)
   if (price <= left) return
   // Some callers know this refusal only by its first two words, others by its code.

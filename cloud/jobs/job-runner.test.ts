@@ -9,7 +9,7 @@ import { MediaFolder } from '../records/media-folder'
 import { Refusal } from '../records/refusal'
 import { Store } from '../records/store'
 import { signInUser } from '../sessions/users'
-import { balance } from './credit-ledger'
+import { addCredits, balance } from './credit-ledger'
 import type { JobKind, Work } from './job-kind'
 import { JobRunner } from './job-runner'
 import { findJob } from './job-table'
@@ -162,4 +162,11 @@ test('without enough money nothing begins', () => {
   expect(start).toThrow(expect.objectContaining({ status: 402, message: 'Insufficient credits' }))
   expect(database.sql('SELECT count(*) AS count FROM jobs').get()?.count).toBe(0)
   expect(balance(store)).toBe(20)
+})
+
+test('what is free begins also after a refund has left somebody below zero', async () => {
+  const kind: JobKind<object> = { kind: 'packing', run: async () => ({ record: () => ({}) }) }
+  const jobs = runner(kind)
+  addCredits(store, -25)
+  expect(await jobs.ended(store, jobs.start(store, kind, {}))).toMatchObject({ status: 'completed' })
 })

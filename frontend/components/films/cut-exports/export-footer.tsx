@@ -7,7 +7,7 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useCutEditorStore } from '@/frontend/lib/films/cut-editor/cut-editor-store'
-import type { CutExportQuote } from '@/frontend/lib/films/cut-exports/cut-export'
+import { type CutExportQuote, lacksCredits } from '@/frontend/lib/films/cut-exports/cut-export'
 import type { CutExporter } from '@/frontend/lib/films/cut-exports/cut-exporter'
 import { formatExportPrice } from '@/frontend/lib/films/cut-exports/export-wording'
 import { saveTimeline } from '@/frontend/lib/films/cut-exports/save-timeline'
@@ -50,7 +50,7 @@ function BeforeExport({ exporter, quote, isBlocked }: FooterProps) {
   const { isChecking, connection, location } = useStore(exporter)
   const isMac = location === 'mac'
   const price = !isMac && quote ? formatExportPrice(quote.cost_usd, copy) : undefined
-  const isUnpaid = !isMac && (!quote || quote.cost_usd > quote.credit_balance)
+  const isUnpaid = !isMac && (!quote || lacksCredits(quote))
   const label = isMac ? copy('Render on this Mac') : copy(price ? 'Confirm and export' : 'Start export')
   return (
     <StudioModalFooter

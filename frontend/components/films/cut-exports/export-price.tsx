@@ -2,7 +2,7 @@ import { VideoExportHelp } from '@/frontend/components/account/settings/video-ex
 import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { formatExportDuration } from '@/frontend/lib/account/export-minutes'
-import type { CutExportQuote } from '@/frontend/lib/films/cut-exports/cut-export'
+import { type CutExportQuote, lacksCredits } from '@/frontend/lib/films/cut-exports/cut-export'
 import { formatExportPrice } from '@/frontend/lib/films/cut-exports/export-wording'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { buyCreditsAddress } from '@/frontend/lib/making/generations/insufficient-credits'
@@ -68,7 +68,7 @@ function Price({ quote }: { quote: CutExportQuote }) {
         {quote.multiplier > 1 &&
           ` ${copy('{0}× allowance usage for this resolution, frame rate and quality.', quote.multiplier.toFixed(2))}`}
       </p>
-      {quote.cost_usd > quote.credit_balance && (
+      {lacksCredits(quote) && (
         <Link href={buyCreditsAddress} className="font-medium text-ink underline">
           {copy('Add credits to start this export')}
         </Link>

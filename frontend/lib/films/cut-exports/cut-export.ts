@@ -24,6 +24,10 @@ export interface CutExportQuote {
   remaining_seconds: number
 }
 
+/** A refund can leave somebody below zero, which keeps nobody from what is free. */
+export const lacksCredits = ({ cost_usd: cost, credit_balance: balance }: CutExportQuote): boolean =>
+  cost > 0 && cost > balance
+
 export interface CutExportRequest {
   /** Two requests with one key are one export. */
   idempotency_key: string
