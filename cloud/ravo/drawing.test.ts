@@ -3,7 +3,7 @@ import { isCurrentImageEditModel } from '@/frontend/lib/making/models/image-mode
 import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import type { AgentAction, AgentChatResult } from '@/frontend/lib/ravo/chat/agent-records'
 import { Refusal } from '../records/refusal'
-import { startTestCloud, type TestCloud } from '../test-cloud'
+import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
 let ada: Awaited<ReturnType<TestCloud['signIn']>>
@@ -179,6 +179,30 @@ test('of a sequence, those shots are drawn that were named, and nothing else', a
     expect.stringContaining('The Far Bank](/'),
     expect.stringContaining('has no shots yet'),
   ])
+})
+
+test('Frames are offered at the price of models that read references, as soon as one of them has some', async () => {
+  const { id: universeId } = (await ada('POST', '/universes', { name: 'Saltmere' })).body
+  const universe = `/universes/${universeId}`
+  const { url } = (await ada.upload('/inbox', await smallPicture())).body
+  const pictured = { name: 'Mara', gallery_images: [url] }
+  const { id: mara } = (await ada('POST', `${universe}/characters`, pictured)).body
+  const { id: movie } = (await ada('POST', `${universe}/movies`, { name: 'The Ferry' })).body
+  const scenes = `${universe}/movies/${movie}/scenes`
+  const context = { characters: [{ id: mara, name: 'Mara' }] }
+  const { id: scene } = (await ada('POST', scenes, { title: 'Dawn', context })).body
+  const { id: sequence } = (await ada('POST', `${scenes}/${scene}/storyboards`, { name: 'Sequence' })).body
+    .data
+  const shots = `${universe}/movies/${movie}/storyboards/${sequence}/shots`
+  const { id: shotId } = (await ada('POST', shots, { label: 'Quay', notes: 'Mara waits.' })).body.data
+  const more = { universeId, focusContext: { entityId: scene }, shotContext: { shotId } }
+
+  // The picture beside it has none, and is drawn by the same choice.
+  const { actions, conversationId } = await ask('Draw this shot, and draw a pier.', more)
+  const offer = dataOf(actions?.[0]) as unknown as Offer
+  expect(offer.options.filter(({ model }) => !isCurrentImageEditModel(model))).toEqual([])
+  const { actions: begun = [] } = await ask(choose(offer, offer.options[0]?.model ?? ''), { conversationId })
+  expect(begun.map(({ success }) => success)).toEqual([true, true])
 })
 
 test('a cover that was asked for is the cover once it is drawn', async () => {

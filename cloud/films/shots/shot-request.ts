@@ -144,7 +144,7 @@ function clipRequest(take: Take, promptWith: (audio: string) => string): Omit<Sh
 }
 
 /** The entities that a shot shows, as they are now. */
-function referencesOf(shot: Shot, scene: StoredRecord, store: Store): EntityReferenceCandidate[] {
+export function referencesOf(shot: Shot, scene: StoredRecord, store: Store): EntityReferenceCandidate[] {
   const { context } = scene.fields as unknown as Scene
   return resolveEntityReferenceCandidates(context, shot.references).flatMap(({ entity_type, entity }) => {
     const known = store.find(entity_type, entity.id)

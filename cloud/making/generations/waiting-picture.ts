@@ -1,5 +1,5 @@
 import { getDefaultImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
-import { buildCurrentImageOptions } from '@/frontend/lib/making/models/image-models'
+import { buildCurrentImageOptions, findImageFamily } from '@/frontend/lib/making/models/image-models'
 import type { ResultPlaces } from './result-places'
 
 /** At once, since each has its price. */
@@ -23,8 +23,10 @@ export interface WaitingPicture {
 /** The request that makes it, as the Studio sends it. */
 export function pictureRequest(
   { prompt, references, shape, owner, places }: Omit<WaitingPicture, 'id' | 'shot'>,
-  model: string,
+  chosen: string,
 ) {
+  // It may have been chosen for others, too, that have references.
+  const model = references.length > 0 ? chosen : (findImageFamily(chosen)?.textModel ?? chosen)
   const settings = {
     ...getDefaultImageGenerationSettings(),
     ...(shape && { aspectRatio: shape }),

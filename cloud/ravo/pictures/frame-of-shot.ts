@@ -2,11 +2,14 @@ import { randomUUID } from 'node:crypto'
 import { inDigits, meantBy } from '@/cloud/artists/directing/named-shots'
 import { plainText } from '@/cloud/artists/pictures/words/find-words'
 import { tellingOfShot } from '@/cloud/films/sequence-plans/shot-telling'
-import { sceneOfShot, siblingsOf } from '@/cloud/films/shots/stored-shots'
+import { referencesOf } from '@/cloud/films/shots/shot-request'
+import { sceneOfShot, shownShot, siblingsOf } from '@/cloud/films/shots/stored-shots'
 import { mostPictures, type WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { linkTo, nameOf } from '@/cloud/writing/studio-address'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
+import { toReferenceImages } from '@/frontend/lib/making/generations/frame-references'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 import { theOnlyOne } from '../wishes/the-only-one'
@@ -95,12 +98,14 @@ function sceneNamed(name: string, question: Question, store: Store): StoredRecor
 }
 
 function frameOf(shot: StoredRecord, store: Store): WaitingPicture {
-  const { id: sceneId, universeId, parentId } = sceneOfShot(shot, store)
+  const scene = sceneOfShot(shot, store)
+  const { id: sceneId, universeId, parentId } = scene
+  const references = referencesOf(shownShot(shot, store) as unknown as Shot, scene, store)
   const ids = { universe_id: sentText(universeId), project_id: sentText(parentId), shot_id: shot.id }
   return {
     id: randomUUID(),
     prompt: nameOf(shot),
-    references: [],
+    references: toReferenceImages(references).map(({ imageUrl }) => imageUrl),
     shot: ids,
     owner: { universeId: ids.universe_id, entityType: 'scene', entityId: sceneId },
     places: { galleries: [] },
