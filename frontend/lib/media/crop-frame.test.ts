@@ -51,6 +51,7 @@ test.each([
   ['0', 1],
   ['-2', 1],
   ['2.5', 2.5],
+  ['2,39', 2.39],
   ['3px', 3],
 ])('"%s" counts as %s', (typed, number) => {
   expect(parsePositiveNumber(typed, 1)).toBe(number)

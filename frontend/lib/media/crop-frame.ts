@@ -1,5 +1,6 @@
 import { text } from '@/frontend/lib/language/text'
 import { clamp } from '@/frontend/lib/values/clamp'
+import { typedNumber } from '@/frontend/lib/values/typed-numbers'
 
 /** Width to height. */
 export const CROP_ASPECT_RATIOS = {
@@ -122,7 +123,7 @@ export function croppedPixels({ x, y, width, height }: CropFrame, picture: Size)
 
 /** The number that a text begins with, where it is one above 0. */
 export function parsePositiveNumber(typed: string, fallback: number): number {
-  const number = Number.parseFloat(typed)
+  const number = typedNumber(typed)
   return Number.isFinite(number) && number > 0 ? number : fallback
 }
 

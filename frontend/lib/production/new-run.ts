@@ -2,7 +2,7 @@ import { englishTranslator } from '../language/translator'
 import type { Shelf } from '../records/shelves'
 import { clamp } from '../values/clamp'
 import { typedNumber } from '../values/typed-numbers'
-import { unambiguousAmount } from '../values/unambiguous-amount'
+import { unambiguousDollars } from '../values/unambiguous-amount'
 import type { ApprovalMode, GenerationStrategy, ProductionConfig, ProductionKind } from './production-run'
 import {
   aspectRatioOptionsForFormat,
@@ -71,15 +71,12 @@ export function fillNewRun(
   }
 }
 
-/** Nobody means tenths of a cent, so "1.200" is as unclear as "1,200". */
-const readAmount = (typed: string): number => unambiguousAmount(typed.replace('.', ','))
-
 /** What a typed amount stands for; one that can't be read counts as none. */
-export const typedAmount = (typed: string): number => Math.max(0, readAmount(typed) || 0)
+export const typedAmount = (typed: string): number => Math.max(0, unambiguousDollars(typed) || 0)
 
 /** Without it, a production might stop at a dollar, or never. */
 export const hasClearBudget = ({ budget, softLimit, hardLimit }: NewRun): boolean =>
-  ![budget, softLimit, hardLimit].some((typed) => Number.isNaN(readAmount(typed)))
+  ![budget, softLimit, hardLimit].some((typed) => Number.isNaN(unambiguousDollars(typed)))
 
 const typedWithin = (typed: string, [low, high]: readonly [number, number]): number =>
   clamp(Math.round(typedNumber(typed) || 0), Math.max(1, low), high)

@@ -1,6 +1,8 @@
-/** The whole number that a text begins with; `otherwise` while there is none. */
+const thousands = /(?<=\d)[.,\s](?=\d{3}(?!\d))/g
+
+/** The whole number that a text begins with, also as `10,000`; `otherwise` while there is none. */
 export function typedWhole(typed: string, otherwise: number): number {
-  const number = Number.parseInt(typed, 10)
+  const number = Number.parseInt(typed.replace(thousands, ''), 10)
   return Number.isNaN(number) ? otherwise : number
 }
 

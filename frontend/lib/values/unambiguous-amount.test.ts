@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { unambiguousAmount } from './unambiguous-amount'
+import { unambiguousAmount, unambiguousDollars } from './unambiguous-amount'
 
 test.each([
   ['12.5', 12.5],
@@ -10,3 +10,11 @@ test.each([
   ['1.200,50', Number.NaN],
   ['', 0],
 ])('what is typed as %s', (typed, number) => expect(unambiguousAmount(typed)).toBe(number))
+
+test.each([
+  ['12.50', 12.5],
+  ['12,50', 12.5],
+  ['0.125', 0.125],
+  ['1.200', Number.NaN],
+  ['1,200', Number.NaN],
+])('what somebody pays who types %s', (typed, dollars) => expect(unambiguousDollars(typed)).toBe(dollars))

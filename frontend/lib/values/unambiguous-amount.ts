@@ -6,3 +6,6 @@ const thousands = /^\s*-?[1-9]\d{0,2}(,\d{3})+\s*$/
  */
 export const unambiguousAmount = (typed: string): number =>
   thousands.test(typed) ? Number.NaN : Number(typed.replace(',', '.'))
+
+/** A sum that somebody pays. Nobody means tenths of a cent, so `1.200` is as unclear as `1,200`. */
+export const unambiguousDollars = (typed: string): number => unambiguousAmount(typed.replace('.', ','))

@@ -98,11 +98,11 @@ function LimitField({ name, label, used, pending = 0, limit }: LimitFieldProps) 
         <AdminInput
           id={id}
           name={name}
-          type="number"
+          inputMode="numeric"
           required
-          min={0}
-          max={10_000_000}
-          step={1}
+          // A box for numbers would read 10.000 as ten.
+          pattern="[0-9]{1,7}|10000000"
+          title={copy('A whole number up to 10000000, without points or commas.')}
           defaultValue={limit}
           className="w-32 text-right tabular-nums"
         />

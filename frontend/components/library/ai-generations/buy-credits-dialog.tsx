@@ -1,7 +1,7 @@
 import { type SubmitEvent, useState } from 'react'
 import { DialogFooter } from '@/frontend/components/ui/dialog-footer'
-import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
+import { NumberBox } from '@/frontend/components/ui/number-box'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
@@ -12,6 +12,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { formatDollars } from '@/frontend/lib/making/pricing/format-price'
 import { cn } from '@/frontend/lib/styling/cn'
+import { unambiguousDollars } from '@/frontend/lib/values/unambiguous-amount'
 import { QuickAmounts } from './quick-amounts'
 
 /** Leads to the payment page, from which the person comes back to this page of the Studio. */
@@ -20,7 +21,7 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
   const [amountText, setAmountText] = useState('')
   const [failure, setFailure] = useState<unknown>()
   const { mutateAsync: checkOut, isPending } = useCreditCheckout()
-  const amount = Number(amountText)
+  const amount = unambiguousDollars(amountText)
   const isEnough = amount >= 1
 
   const changeAmount = (typed: string) => {
@@ -44,6 +45,12 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
       setFailure(error)
     }
   }
+  const note = () => {
+    if (isEnough) return copy('You’ll receive {0} in credits.', formatDollars(amount, copy, 2))
+    return Number.isNaN(amount)
+      ? copy('Write the amount as a number, such as 12.50.')
+      : copy('The smallest purchase is $1.00.')
+  }
   return (
     <WorkspaceDialog
       open={isOpen}
@@ -62,17 +69,15 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
             <span aria-hidden className="absolute inset-y-0 left-3 grid place-items-center text-ink-2">
               $
             </span>
-            <Input
+            <NumberBox
               id="credit-amount"
-              type="number"
-              inputMode="decimal"
               min={1}
               step={0.01}
               placeholder="0.00"
               required
               disabled={isPending}
               value={amountText}
-              onChange={({ target }) => changeAmount(target.value)}
+              onType={changeAmount}
               aria-describedby="credit-amount-note"
               className="pl-7 tabular-nums"
             />
@@ -81,10 +86,7 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
             id="credit-amount-note"
             className={cn('min-h-4.5 text-ui-13', isEnough ? 'text-ink-2' : 'text-attention')}
           >
-            {amountText &&
-              (isEnough
-                ? copy('You’ll receive {0} in credits.', formatDollars(amount, copy, 2))
-                : copy('The smallest purchase is $1.00.'))}
+            {amountText && note()}
           </p>
         </div>
         {failure !== undefined && (

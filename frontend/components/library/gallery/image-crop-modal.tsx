@@ -2,9 +2,9 @@ import { Crop } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { optionOnClass } from '@/frontend/components/ui/chip'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
-import { Input } from '@/frontend/components/ui/input'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
+import { NumberBox } from '@/frontend/components/ui/number-box'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -171,14 +171,11 @@ function CustomRatio({ crop }: { crop: CropState }) {
 function RatioSide({ crop, side, label }: { crop: CropState; side: 'width' | 'height'; label: string }) {
   const { typedRatio, typeRatio } = crop
   return (
-    <Input
-      type="number"
+    <NumberBox
       min={0.01}
-      step="any"
-      inputMode="decimal"
       aria-label={label}
       value={typedRatio[side]}
-      onChange={(event) => typeRatio({ [side]: event.target.value })}
+      onType={(typed) => typeRatio({ [side]: typed })}
       onBlur={() => typeRatio({ [side]: String(parsePositiveNumber(typedRatio[side], 1)) })}
       className="tabular-nums"
     />

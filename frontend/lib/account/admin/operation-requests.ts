@@ -1,4 +1,5 @@
-import { unambiguousAmount } from '@/frontend/lib/values/unambiguous-amount'
+import { text } from '@/frontend/lib/language/text'
+import { unambiguousDollars } from '@/frontend/lib/values/unambiguous-amount'
 import type { AdminActionPreview, AdminUserActionRequests, RefundRequest } from './admin-actions'
 
 /** What the forms of all operations hold. */
@@ -50,7 +51,7 @@ export const operationRequests: {
 
 /** JSON has no other numbers: one of them would arrive as if nothing had been typed. */
 function typedAmount(typed: string): number {
-  const amount = unambiguousAmount(typed)
+  const amount = unambiguousDollars(typed)
   if (Number.isFinite(amount)) return amount
-  throw new Error('Write the amount as a number, such as 12.50.')
+  throw new Error(text('Write the amount as a number, such as 12.50.'))
 }

@@ -60,6 +60,7 @@ test.each<[object, FieldForm, key: string, shown: unknown, typed: unknown, store
     { imageSize: { width: 8192, height: 8192 } }, '8K'],
   [{ model: 'google/nano-banana-3', numImages: 4 }, {}, 'nano-limit', false, true, { numImages: 1 }, true],
   [{ model: hunyuan }, character, 'hunyuan-faces', '500000', '20000', { hunyuanFaceCount: 40_000 }, '40000'],
+  [{ model: hunyuan }, character, 'hunyuan-faces', '500000', '1,200,000', { hunyuanFaceCount: 1_200_000 }, '1200000'],
   [{ model: hunyuan, hunyuanFaceCount: 800_000 }, character, 'hunyuan-faces', '800000', '', { hunyuanFaceCount: 500_000 }, '500000'],
   [{ model: hunyuan, seed: 7 }, character, 'hunyuan-seed', '7', '', { seed: undefined }, ''],
 ])('with %j, %j, %s shows %j; typing %j stores %j', (changes, form, key, shown, typed, stored, shownThen) => {

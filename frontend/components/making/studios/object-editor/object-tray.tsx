@@ -4,6 +4,7 @@ import { cardClass } from '@/frontend/components/ui/card'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { Input } from '@/frontend/components/ui/input'
+import { NumberBox } from '@/frontend/components/ui/number-box'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
@@ -67,14 +68,13 @@ export function ObjectTray({ edit, onContinue }: ObjectTrayProps) {
       )}
       <label className="flex items-center justify-between gap-3 text-ui-13 font-medium">
         {copy('Maximum per AI preview (USD)')}
-        <Input
-          type="number"
+        <NumberBox
           min={0.01}
           max={100}
           step={0.01}
-          value={edit.maxCost}
+          value={edit.typedMaxCost}
           aria-invalid={!isMaxCostValid}
-          onChange={(event) => edit.setMaxCost(event.target.value)}
+          onType={edit.setMaxCost}
           className="w-24 shrink-0 text-right font-normal tabular-nums"
         />
       </label>

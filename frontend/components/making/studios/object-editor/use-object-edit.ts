@@ -17,6 +17,7 @@ import { footprintOf } from '@/frontend/lib/making/masks/widen-mask'
 import { createCanvas, encodeCanvas, loadImageElement } from '@/frontend/lib/media/canvas'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
+import { unambiguousDollars } from '@/frontend/lib/values/unambiguous-amount'
 import { type MediaTarget, uploadEntityMedia } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
 import {
@@ -41,7 +42,8 @@ export function useObjectEdit(url: string, target: MediaTarget) {
   const { picture, loadingError } = useLoadedPicture(normalizeMediaUrl(url))
   const [object, setObject] = useState<EditedObject>()
   const [pose, setPose] = useState(restingPose)
-  const [maxCost, setMaxCost] = useState('0.25')
+  const [typedMaxCost, setMaxCost] = useState('0.25')
+  const maxCost = unambiguousDollars(typedMaxCost)
   const [instruction, setInstruction] = useState('')
   const [appliedInstruction, setAppliedInstruction] = useState('')
   const [isSelecting, setSelecting] = useState(true)
@@ -99,7 +101,7 @@ export function useObjectEdit(url: string, target: MediaTarget) {
   const generate = async (prompt: string, mask: Mask, signal: AbortSignal) => {
     const request: ObjectEditRequest = {
       ...source,
-      maxCost: Number(maxCost),
+      maxCost,
       mask: await dataAddress(await maskPng(mask)),
       prompt,
     }
@@ -129,9 +131,9 @@ export function useObjectEdit(url: string, target: MediaTarget) {
     object,
     pose,
     changePose,
-    maxCost,
+    typedMaxCost,
     setMaxCost,
-    isMaxCostValid: Number(maxCost) >= 0.01 && Number(maxCost) <= 100,
+    isMaxCostValid: maxCost >= 0.01 && maxCost <= 100,
     instruction,
     setInstruction,
     isPending,
