@@ -78,3 +78,24 @@ test('what others write in the same text moves no caret, and Undo leaves it ther
   for (let press = 0; press < 9; press++) await keyboard.press('ControlOrMeta+Shift+z')
   await expectText('### Her things\n\nAn old lamp\n\nA large map of the sea\n\nA key')
 })
+
+test('a line that was selected as a whole is changed alone', async () => {
+  const executablePath = findChromium(process.platform, process.env.PATH)
+  await using browser = await chromium.launch({ executablePath })
+  const page = await browser.newPage()
+  const { keyboard } = page
+  const { expectText } = await openEditor(page)
+  await keyboard.type('A lamp')
+  await keyboard.press('Enter')
+  await keyboard.type('A map')
+  const line = page.getByLabel('Lore').getByText('A lamp')
+
+  await line.click()
+  await keyboard.press('Home')
+  await keyboard.press('Shift+ArrowDown')
+  await keyboard.press('ControlOrMeta+h')
+  await expectText('### A lamp\n\nA map')
+  await line.click({ clickCount: 3 })
+  await keyboard.type('A key')
+  await expectText('### A key\n\nA map')
+})

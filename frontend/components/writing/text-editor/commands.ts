@@ -1,4 +1,5 @@
 import type { TextEditorEngine } from './editor'
+import { selectedLines } from './text-selection'
 import { keepingCaret, unwrap, wrapLooseLines } from './tidy-markup'
 
 export type EditorCommands = ReturnType<typeof editorCommands>
@@ -34,10 +35,8 @@ export function editorCommands(editor: TextEditorEngine) {
     const surface = editor.surface()
     if (!surface) return false
     surface.focus()
-    const selection = document.getSelection()
-    const lines = [...surface.querySelectorAll(lineBlocks)].filter((line) =>
-      selection?.containsNode(line, true),
-    )
+    const selected = selectedLines(surface)
+    const lines = [...surface.querySelectorAll(lineBlocks)].filter((line) => selected?.intersectsNode(line))
     const tag = lines.every((line) => line.closest('h3')) ? 'p' : 'h3'
     editor.saveToHistory()
     keepingCaret(() => {
@@ -56,7 +55,9 @@ export function editorCommands(editor: TextEditorEngine) {
   function rewrite(selected: (text: string) => string): boolean {
     const { selection, content } = editor.read()
     if (!selection) return false
-    const { start, end } = selection
+    const { start } = selection
+    // The line break behind the last line stays.
+    const end = start + content.slice(start, selection.end).trimEnd().length
     const text = selected(content.slice(start, end))
     editor.replace(content.slice(0, start) + text + content.slice(end))
     editor.selectText(start, start + text.length)

@@ -11,7 +11,14 @@ import {
   type TextMoment,
   undoEdit,
 } from './own-edits'
-import { rangeOfText, readSelection, selectText, type TextSelection } from './text-selection'
+import {
+  rangeOfText,
+  readSelection,
+  selectedLines,
+  selectText,
+  showSelected,
+  type TextSelection,
+} from './text-selection'
 import { plainSurface, richSurface } from './text-surface'
 import { unwrap } from './tidy-markup'
 
@@ -197,6 +204,10 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
       },
       { signal },
     )
+    // Typing over a line that was chosen by a triple click would join the next one to it.
+    element.addEventListener('click', ({ detail }) => detail > 2 && showSelected(selectedLines(element)), {
+      signal,
+    })
     document.addEventListener('selectionchange', trackSelection, { signal })
     element.addEventListener('blur', () => (left = readSelection(element)), { signal })
     element.addEventListener(

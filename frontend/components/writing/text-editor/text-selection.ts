@@ -25,6 +25,19 @@ export function readSelection(surface: Node): TextSelection | undefined {
   }
 }
 
+/**
+ * What is selected, up to the end of its last line. A triple click, or Shift and an arrow, goes on to the start of the
+ * next one, where nothing looks selected.
+ */
+export function selectedLines(surface: Node): Range | undefined {
+  const selected = readSelection(surface)
+  const range = selected && document.getSelection()?.getRangeAt(0).cloneRange()
+  const end = selected?.text && placeOf(surface, selected.end - (selected.text.endsWith('\n') ? 1 : 0))
+  if (end) range?.setEnd(end.node, end.offset)
+  else range?.collapse(true)
+  return range
+}
+
 /** Characters of the shown text; none when they lie beyond its end. */
 export function rangeOfText(
   surface: Node,
@@ -42,7 +55,10 @@ export function rangeOfText(
 }
 
 export function selectText(surface: Node, start: number, end: number, beginsText?: boolean) {
-  const range = rangeOfText(surface, start, end, beginsText)
+  showSelected(rangeOfText(surface, start, end, beginsText))
+}
+
+export function showSelected(range: Range | undefined) {
   if (!range) return
   const selection = document.getSelection()
   selection?.removeAllRanges()
