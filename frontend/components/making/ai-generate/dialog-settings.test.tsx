@@ -7,10 +7,11 @@ import { GPT_IMAGE_MODEL } from '@/frontend/lib/making/models/gpt-image'
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/making/models/image-models'
 import { KLING_V4_MODEL, KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/making/models/kling'
 import { NANO_BANANA_EDIT_MODEL } from '@/frontend/lib/making/models/nano-banana'
+import { SEEDANCE_25_MODEL } from '@/frontend/lib/making/models/seedance'
 import { VEO_MODEL } from '@/frontend/lib/making/models/veo'
 import { openDialogSettings } from './dialog-settings'
 import { handOffActions } from './hand-offs'
-import type { HandOff } from './studio-choice'
+import { chooseStudio, type HandOff } from './studio-choice'
 import { useArrivingSceneData } from './use-arriving-scene-data'
 import { useDialogSettings } from './use-dialog-settings'
 import { usePromptDrafts } from './use-prompt-drafts'
@@ -246,4 +247,52 @@ test('words wait for the next dialog until something is made of them', async () 
   await act(() => third.result.current.send(async () => 'made'))
   third.unmount()
   expect(openForWords().result.current.prompt.template).toBe('A portrait')
+})
+
+/** Opens the dialog with what its page hands over, has something written there, and closes it. */
+function visit(opening: Parameters<typeof useWaitingRequest>[0], ...written: string[]) {
+  const { result, unmount } = renderHook(() => {
+    const { place, waiting } = useWaitingRequest(opening)
+    const stores = useDialogSettings(opening, waiting?.settings)
+    const prompt = usePromptDrafts(chooseStudio(opening), 'A clip', waiting?.drafts)
+    useUnsentWords(place, prompt.drafts, stores, false)
+    return { prompt, stores }
+  })
+  const { settings } = result.current.stores.video
+  const { template } = result.current.prompt
+  for (const words of written) act(() => result.current.prompt.setTemplateAction(words))
+  return { settings, template, video: result.current.stores.video.actions, unmount }
+}
+const clipFrom = (currentPanelImageUrl: string) => ({
+  type: 'video' as const,
+  sceneData: { currentPanelImageUrl },
+})
+
+test.each([KLING_V4_MODEL, VEO_MODEL, SEEDANCE_25_MODEL])(
+  'a clip by %s begins with the picture it was opened on, whatever waited',
+  (model) => {
+    const first = visit(clipFrom('/mara.png'), 'She turns around.')
+    act(() => {
+      first.video.updateModel(model)
+      first.video.updateSeedanceReferenceImageUrls(['/mara.png', '/pier.png'])
+    })
+    first.unmount()
+
+    const plain = visit({ type: 'video' })
+    expect(JSON.stringify(plain.settings)).not.toContain('/mara.png')
+    plain.unmount()
+
+    const second = visit(clipFrom('/ben.png'))
+    expect(second.template).toBe('She turns around.')
+    expect(second.settings.startImageUrl || second.settings.inputImageUrl).toBe('/ben.png')
+    expect(JSON.stringify(second.settings)).not.toContain('/mara.png')
+    second.unmount()
+  },
+)
+
+test('what is to change in a clip doesn’t wait for a new one', () => {
+  const edit = visit({ type: 'video', prefillVideoEditSourceUrl: '' }, 'Make it rain.')
+  act(() => edit.video.updateVideoSource('/storm.mp4'))
+  edit.unmount()
+  expect(visit({ type: 'video' }).settings.videoUrl).toBe('')
 })

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { revokeImageSettingsBlobUrls } from '@/frontend/lib/making/generation-settings/image-inputs'
 import { useSettings } from '@/frontend/lib/making/generation-settings/settings-store'
-import { openDialogSettings, type SetFields } from './dialog-settings'
+import { beginWithFrameOfPage, openDialogSettings, type SetFields } from './dialog-settings'
 
 export type DialogStores = ReturnType<typeof useDialogSettings>
 
@@ -15,6 +15,7 @@ export function useDialogSettings(opening: Parameters<typeof openDialogSettings>
       settings.audio.actions.change(() => waiting.audio)
       settings.text.actions.change(() => waiting.text)
       settings.upscale.actions.change(() => waiting.upscale)
+      if (opening.type === 'video') beginWithFrameOfPage(settings.video, opening.sceneData)
     }
     return settings
   })

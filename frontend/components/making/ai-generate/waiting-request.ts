@@ -3,6 +3,7 @@ import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosa
 import { withoutOwnFiles } from '@/frontend/lib/making/generation-settings/saved-record'
 import type { AIGenerateModalProps } from './dialog-props'
 import type { SetFields } from './dialog-settings'
+import { chooseStudio } from './studio-choice'
 import type { DialogStores } from './use-dialog-settings'
 import type { PromptDrafts } from './use-prompt-drafts'
 
@@ -14,11 +15,17 @@ interface WaitingRequest {
 
 type Opening = Partial<AIGenerateModalProps> & Pick<AIGenerateModalProps, 'type'>
 
-/** With anything else from its page, a dialog is for something else, and older words would hide it. */
+/**
+ * With anything else from its page, a dialog is for something else, and older words would hide it. Only clips that begin
+ * with a picture share their words, whichever it is.
+ */
 const placeOf = (opening: Opening) =>
   [
     'request',
     opening.type,
+    // Two may open without a picture, and what is to be changed in one is no request for a new one.
+    chooseStudio(opening),
+    opening.sceneData?.currentPanelImageUrl !== undefined && 'from a picture',
     opening.entityType,
     opening.entityId,
     opening.purpose,
