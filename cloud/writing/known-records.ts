@@ -38,10 +38,9 @@ export function namesIn(text: string, records: readonly KnownRecord[]): FoundNam
   const found = new Map<string, FoundName>()
   for (const record of records) {
     for (const name of spokenNames(record)) {
-      // "Will" is somebody, "will" isn't; "1984" is always the film.
-      const isUsualWord = tellingWords(name).size === 0
       for (const at of placesOf(name, spoken)) {
-        if (isUsualWord && /\p{Ll}/u.test(text.charAt(at))) continue
+        // "Will" is somebody, "will" isn't; "1984" is always the film.
+        if (/\p{Ll}/u.test(text.charAt(at)) && tellingWords(name).size === 0) continue
         const end = at + name.length
         const known = found.get(`${at}-${end}`) ?? { at, end, records: [] }
         if (!known.records.includes(record)) known.records.push(record)
