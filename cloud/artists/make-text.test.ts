@@ -180,6 +180,39 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^Tove kam spät nach Hause\. Milo sagte nichts\.\n\n(?!.*(?:wartet|fällt|liest) )/,
   ],
   [
+    'keeps all of a chapter, whatever its paragraphs begin with',
+    work('Chapter', 'Continue this chapter', 'Tove sat down.\n\nWrite to me, he had said.\n\nShe did not.'),
+    /^Tove sat down\.\n\nWrite to me, he had said\.\n\nShe did not\.\n\n\p{Lu}/u,
+  ],
+  [
+    'shortens a text to its end, with the breaks that it has',
+    work(
+      'Chapter',
+      'Make it shorter',
+      'It rained. Tove ran.\nMilo slept. He dreamt.\nThe lamp burned. All was well.',
+    ),
+    /^It rained\.\nMilo slept\.\nThe lamp burned\.$/,
+  ],
+  [
+    'changes only the paragraph that is named',
+    work('Chapter', 'Kürze den letzten Absatz', 'It rained. Tove ran.\nMilo slept. He dreamt.'),
+    /^It rained\. Tove ran\.\nMilo slept\.$/,
+  ],
+  [
+    'takes away the paragraph that is named',
+    work('Chapter', 'Remove the second paragraph', 'It rained. Tove ran.\nMilo slept.\n\nHe dreamt.'),
+    /^It rained\. Tove ran\.\n\nHe dreamt\.$/,
+  ],
+  [
+    'leaves what is said with who says it',
+    work(
+      'Chapter',
+      'Make it longer',
+      '“Who is there?” said Tom.\n« Qui est là ? » demanda Tom.\n“Nobody!” Tove said.',
+    ),
+    /^“Who is there\?” said Tom\. [^“«]+\n« Qui est là \? » demanda Tom\.\n“Nobody!” Tove said\. .+$/,
+  ],
+  [
     'lets two people talk',
     work('Chapter', 'Escribe un diálogo entre Tove y Milo sobre la lámpara'),
     /^Tove Aldern: ¿Y la lámpara\? .+\n\nMilo Fenn: /,
@@ -261,6 +294,8 @@ test('says so where it can’t do what was asked', () => {
     'Auf Englisch übersetzen',
     'Make her older',
     'Use the past tense',
+    'Shorten the dialogue',
+    'Expand the third paragraph',
   ])
     expect(() => write(selected('The lamp burns.', wish))).toThrow('can’t do that')
   for (const wish of [

@@ -1,6 +1,6 @@
 import { findAll, findEvery, findFirst, plainText, type Vocabulary } from '../pictures/words/find-words'
 import { isSmallWord } from '../pictures/words/languages'
-import { numberOf } from '../texts/amounts'
+import { numberOf, ordinals } from '../texts/amounts'
 import type { ShownShot } from './planned-shot'
 
 export const places: Vocabulary<'before' | 'after' | 'first' | 'last'> = {
@@ -40,13 +40,6 @@ export const inDigits = (said: string) =>
       return numbers.length === 1 && numbers[0] === 1 ? words : `shots ${numbers.join(', ')}`
     })
 
-const ordinals = [
-  'first|erste|premier|prime[ir]|prim[oa]',
-  'second|zweite|deuxieme|segund|2番目',
-  'third|dritte|troisieme|tercer|terz|terceir|3番目',
-  'fourth|vierte|quatrieme|cuart|quart|4番目',
-  'fifth|funfte|cinquieme|quint|5番目',
-]
 const ordinal = `(?:${ordinals.join('|')})[a-z]*`
 /** "The second and third panel" */
 const countedInOrder = new RegExp(

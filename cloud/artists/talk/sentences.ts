@@ -1,6 +1,14 @@
-/** Neither "Dr. Voss" nor "J. Smith" nor "3. März" ends at its point. */
-export const sentenceEnd =
-  /(?<=[.!?…]["”’)]?)(?<!(?<![\p{L}\d])(?:Dr|Mrs?|Ms|St|Prof|Sra?|\p{Lu}|\d\d?)\.)\s+|(?<=[。！？][」』]?)(?![」』])/u
+const abbreviated = String.raw`(?<!\p{L}|\d)(?:Dr|Mrs?|Ms|St|Prof|Sra?|z|\p{Lu}|\d\d?)\.`
+const newWords = String.raw`(?=\s+[^\s\p{Ll}])`
+
+/**
+ * Neither "Dr. Voss" nor "J. Smith" nor "z. B." nor "3. März" ends at its point. What somebody asks or calls out goes on
+ * with who says it: “Who is there?” Tom asked.
+ */
+export const sentenceEnd = new RegExp(
+  String.raw`(?<=\.[)*_]{0,6}|[!?…][)*_]{0,6}${newWords}|\.\s?["”’»“«][)*_]{0,6}${newWords})(?<!${abbreviated})\s+(?=\S)(?!»)|(?<=[。！？][」』]?)(?![」』])`,
+  'u',
+)
 
 /** The sentences of a text that a person wrote, by paragraph, without headings and marks of markdown. */
 export function paragraphsOf(markdown: unknown): string[][] {

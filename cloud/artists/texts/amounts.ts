@@ -22,7 +22,15 @@ const numbers: Record<string, number> = Object.fromEntries([
 export const numberOf = (word: string): number | undefined =>
   numbers[plainText(word)] ?? (Number(word) || undefined)
 
-const units = {
+export const ordinals = [
+  'first|erste|premier|prime[ir]|prim[oa]',
+  'second|zweite|deuxieme|segund|2番目',
+  'third|dritte|troisieme|tercer|terz|terceir|3番目',
+  'fourth|vierte|quatrieme|cuart|quart|4番目',
+  'fifth|funfte|cinquieme|quint|5番目',
+]
+
+export const units = {
   panel:
     'panels?|panele|bilder|vinetas?|paneles|cases?|vignett[ae]s?|vignette|quadrinhos?|quadros?|paineis|コマ|パネル',
   sentence: 'sentences?|satze?n?|frases?|phrases?|frasi|文',

@@ -48,14 +48,16 @@ function readTyped(typed: string): Assignment {
     const [wish = '', ...text] = typed.trim().split(/\n\s*\n/)
     return { wish, text: text.join('\n\n'), task: '', rules: [], isSelection: false, isLoose: true }
   }
-  const [rules = '', told = ''] = typed.split(/^Context: ?/m)
+  // What stands behind may hold such lines of its own.
+  const [rules = '', ...context] = typed.split(/^(Context: ?)/m)
+  const told = context.slice(1).join('')
   if (!/^(?:• |Return only )/m.test(typed)) {
     const [wish = '', ...own] = rules.trim().split('\n')
     return { wish, text: '', task: '', rules: own, isSelection: false, context: told.trim() }
   }
   return {
     wish: '',
-    text: told.replace(/^Return only .*$|^Write a complete scene of .*$/gm, '').trim(),
+    text: told.replace(/\n\n(?:Return only|Write a complete scene of) .*$/, '').trim(),
     task: lines[0] ?? '',
     rules: rules
       .split('\n')

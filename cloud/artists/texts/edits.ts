@@ -1,11 +1,12 @@
 import { findAll, findFirst, patternOf, plainText, type Vocabulary } from '../pictures/words/find-words'
+import { type NamedPart, partNamed, speaksOfSome } from './named-part'
 import type { Mood } from './phrases/phrasebook'
 
 const changes = {
   beyond:
     'translat|ubersetz|traduc|tradui|traduz|(?:past|present|future) tense|vergangenheit|prasens|prateritum|more formal|formeller|into (?:a )?dialog|as (?:a )?dialog||翻訳|訳して',
   shorter:
-    'shorter|shorten|(?:make|keep) (?:it|this|that) (?:short|brief|concise)|more concise|concisely|condense|tighten|trim|summar|cut (?:it|this|that) (?:down|in half)|half as long|kurzer|kurze.(?= (?:den|das|die|es|ihn|sie))|verkurz|kurz es|zusammenfass|fasse? |straff|mas cort|mas breve|acort|abrevia|resum|plus court|raccourci|piu cort|piu breve|accorci|riassum|mais curt|encurt||短く|要約|簡潔',
+    'shorter|shorten|(?:make|keep) (?:it|this|that) (?:short|brief|concise)|more concise|concisely|condense|tighten|trim|summar|cut (?:it|this|that) (?:down|in half)|half as long|kurzer|kurze(?= (?:den|das|die|es|ihn|sie))|verkurz|kurz es|zusammenfass|fasse? |straff|mas cort|mas breve|acort|abrevia|resum|plus court|raccourci|piu cort|piu breve|accorci|riassum|mais curt|encurt||短く|要約|簡潔',
   longer:
     'longer|lengthen|expand|extend|elaborate|more detail|flesh out|add detail|langer|verlanger|ausfuhrlich|mehr detail|erweiter|mas larg|alarga|amplia|mas detall|plus long|allonge|developpe|plus de detail|piu lung|allunga|piu dettagl|mais long|alongue|amplie|mais detalh||長く|詳しく',
   correct:
@@ -41,6 +42,8 @@ export interface Edit {
   /** What is replaced or removed, as the wish names it. */
   from?: string
   to?: string
+  /** All of the text, unless the wish names a part. */
+  part?: NamedPart | 'unclear'
 }
 
 const replaced =
@@ -54,6 +57,16 @@ const verses = patternOf(
 
 /** What a wish would have changed in a text that is there already. */
 export function editIn(wish: string): Edit | undefined {
+  const edit = changeIn(wish)
+  const part =
+    edit && (partNamed(wish) ?? (ofAll.has(edit.change) && speaksOfSome(wish) ? 'unclear' : undefined))
+  return part ? { ...edit, part } : edit
+}
+
+/** Corrected is what the wish names: "Fix the spelling". */
+const ofAll = new Set<Change>(['shorter', 'longer', 'simpler', 'better', 'mood', 'list'])
+
+function changeIn(wish: string): Edit | undefined {
   const [, from, to] = replaced.exec(wish) ?? []
   if (from && to) return { change: 'replace', from, to }
   const plain = plainText(wish)

@@ -46,7 +46,7 @@ export function nextText(work: WrittenWork, task: TextTask): string {
 
   if (isScript) {
     const isForPanels = (sentence: string) => isOfKnownShots(sentence) || (!isTold && tellsHow(sentence))
-    if (text && sentencesOf(typed).some(isForPanels)) throw cannot()
+    if (text && (edit?.part || sentencesOf(typed).some(isForPanels))) throw cannot()
     const isOnlyEdit =
       edit && edit.change !== 'continue' && edit.change !== 'longer' && edit.change !== 'shorter'
     const teller = tellerOf(cast, random, text)

@@ -5,6 +5,7 @@ import { inFirstPerson, type Gender } from '../talk/first-person'
 import { paragraphsOf } from '../talk/sentences'
 import { capital } from './capital'
 import type { Edit } from './edits'
+import { findPart } from './named-part'
 import { phrasebooks } from './phrases/all-phrasebooks'
 import { inSentences, joined } from './sentences'
 import { shortened } from './shortening'
@@ -21,11 +22,20 @@ interface Surroundings {
 }
 
 /** Changes a text as it was asked for, and leaves everything else in it alone. */
-export function edited(
-  text: string,
-  { change, mood, from = '', to = '' }: Edit,
-  around: Surroundings,
-): string {
+export function edited(text: string, edit: Edit, around: Surroundings): string {
+  const { part } = edit
+  if (!part) return changed(text, edit, around)
+  const found = part === 'unclear' ? undefined : findPart(text, part)
+  if (!found) throw cannot()
+  const [before, behind] = [text.slice(0, found.from), text.slice(found.to)]
+  if (edit.change !== 'remove')
+    return before + changed(text.slice(found.from, found.to), edit, around) + behind
+  const rest = `${before.trimEnd()}${behind}`.trim()
+  if (!rest) throw cannot()
+  return rest
+}
+
+function changed(text: string, { change, mood, from = '', to = '' }: Edit, around: Surroundings): string {
   const { language, teller, hero, length } = around
   const book = phrasebooks[language]
   switch (change) {
@@ -106,30 +116,15 @@ function replacedWords(text: string, from: string, to: string): string {
   return text.replaceAll(pattern, (found) => (/^\p{Lu}/u.test(found) ? capital(to) : to))
 }
 
-const last =
-  /^(?:the |den |die |das |la |el |le |l['’]|il |o |a )?(?:last|letzten?|últim[oa]|derni(?:er|ère)|ultim[oa]) (paragraph|absatz|párrafo|paragraphe|paragrafo|parágrafo)?/iu
-
-/** Takes away the sentences that speak of something, or the last one. */
+/** Takes away the sentences that speak of something. */
 function without(text: string, what: string): string {
-  const end = last.exec(what)
-  if (end?.[1])
-    return (
-      text
-        .trim()
-        .split(/\n{2,}/)
-        .slice(0, -1)
-        .join('\n\n') || text
-    )
   const word = what.replace(/^(?:the|an?|der|die|das|den|el|la|los|las|les?|il|lo|gli|[oa]s?) /iu, '')
   const pattern = new RegExp(`(?<!\\p{L})${escaped(word)}`, 'iu')
-  const lines = text.split('\n')
-  const kept = lines.map((line, index) => {
-    const sentences = inSentences(line)
-    const isLast = index === lines.findLastIndex((one) => one.trim())
-    return end
-      ? (isLast ? sentences.slice(0, -1) : sentences).join(' ')
-      : sentences.filter((one) => !pattern.test(one)).join(' ')
-  })
+  const kept = text.split('\n').map((line) =>
+    inSentences(line)
+      .filter((sentence) => !pattern.test(sentence))
+      .join(' '),
+  )
   const result = kept
     .join('\n')
     .replace(/\n{3,}/g, '\n\n')

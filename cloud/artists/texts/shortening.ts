@@ -6,32 +6,48 @@ const fillers =
 
 /** Says the same in about half of the words: the beginning of each paragraph, and what comes with it. */
 export function shortened(text: string, wanted: { sentences?: number; words?: number } = {}): string {
-  const paragraphs = text
-    .trim()
-    .split(/\n\s*\n/)
-    .map((paragraph) => paragraph.split('\n').flatMap((line) => inSentences(line)))
-  const all = paragraphs.flat()
+  // Paragraphs, and between them the breaks that the text has.
+  const [first = '', ...others] = text.trim().split(/(\n\s*)/)
+  const paragraphs = [{ gap: '', line: first }]
+  for (let at = 0; at < others.length; at += 2)
+    paragraphs.push({ gap: others[at] ?? '', line: others[at + 1] ?? '' })
+  const all = paragraphs.flatMap(({ line }, paragraph) =>
+    inSentences(line).map((sentence, at) => ({
+      sentence,
+      paragraph,
+      at,
+      words: sentence.split(/\s+/).length,
+    })),
+  )
+  const length = all.reduce((sum, { words }) => sum + words, 0)
+  if (wanted.words && length <= wanted.words) return text
   const most = wanted.sentences ?? (wanted.words ? Infinity : Math.max(1, Math.ceil(all.length / 2)))
-  if (wanted.words && all.join(' ').split(/\s+/).length <= wanted.words) return text
-  const room = wanted.words ?? (wanted.sentences ? Infinity : all.join(' ').split(/\s+/).length * 0.7)
+  const room = wanted.words ?? (wanted.sentences ? Infinity : length * 0.7)
 
   // In turn the first sentence of each paragraph, then the second ones, until enough is kept.
-  const order = paragraphs
-    .flatMap((sentences, paragraph) => sentences.map((sentence, at) => ({ sentence, paragraph, at })))
-    .sort((a, b) => a.at - b.at || a.paragraph - b.paragraph)
-  const kept = new Set<string>()
+  const kept = new Set<(typeof all)[number]>()
   let words = 0
-  for (const { sentence } of order) {
-    words += sentence.split(/\s+/).length
+  for (const sentence of all.toSorted((a, b) => a.at - b.at || spread(a.paragraph) - spread(b.paragraph))) {
+    words += sentence.words
     if (kept.size >= most || (kept.size > 0 && words > room)) break
     kept.add(sentence)
   }
   const result = paragraphs
-    .map((sentences) => sentences.filter((sentence) => kept.has(sentence)))
-    .filter(({ length }) => length > 0)
-    .map((sentences) => sentences.join(' ').replace(fillers, ''))
-    .join('\n\n')
+    .map(({ gap }, place) => {
+      const told = all
+        .filter((one) => one.paragraph === place && kept.has(one))
+        .map(({ sentence }) => sentence)
+      return told.length > 0 ? gap + told.join(' ').replace(fillers, '') : ''
+    })
+    .join('')
+    .trim()
   return result.length < text.trim().length ? result : withoutLastClause(result)
+}
+
+/** Where there is no room for all paragraphs, the text is told to its end: 0, 4, 2, 6, 1, 5, 3, 7. */
+function spread(paragraph: number): number {
+  const bits = Array.from(paragraph.toString(2))
+  return Number.parseInt(bits.reverse().join(''), 2) / 2 ** bits.length
 }
 
 /** Of a single sentence, what stands before its last "and", "which" or comma. */

@@ -10,8 +10,9 @@ export interface WrittenWork {
 }
 
 const heading = /Universe: .*?\. (Scene|Chapter): ".*?"\. ?/
+/** Nothing that people write ends it, only what the Studio and its templates put behind. */
 const written =
-  /Current \w+ script \(refine or extend as appropriate\):\n([\s\S]*?)(?=\n\n[A-Z]+ RELATIONSHIPS:|\n\nWrite |$)/
+  /Current \w+ script \(refine or extend as appropriate\):\n([\s\S]*?)(?=\n\n(?:SCENE|CHAPTER) RELATIONSHIPS:\n- |\n\nWrite a complete scene of |$)/
 
 export function readWork(request: string): WrittenWork | undefined {
   const found = heading.exec(request)
