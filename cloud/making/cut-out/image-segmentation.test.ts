@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import sharp from 'sharp'
@@ -63,6 +64,19 @@ test('finds people from head to foot, for nothing', async () => {
   expect(person.label).toBe('Person')
   expect([person.y < 0.15, person.y + person.h > 0.95]).toEqual([true, true])
   expect(await balance()).toBe(before)
+})
+
+test.each([
+  [{ mode: 'prompt', prompt: 'the yellow barrel' }, 0.006],
+  [{ mode: 'detect' }, 0],
+])('whoever loses the answer to %j is given it again, and pays once', async (fields, price) => {
+  const before = await balance()
+  const idempotency_key = randomUUID()
+  const order = { sourceUrl: street, ...fields, idempotency_key }
+  const [first, second] = await Promise.all([segment(order), segment(order)])
+  expect((await send('GET', `/ai/generations/${idempotency_key}`)).status).toBe(200)
+  expect([second, await segment(order)]).toEqual([first, first])
+  expect(before - (await balance())).toBeCloseTo(price, 4)
 })
 
 test('takes places of a photo as it is shown, not as it is stored', async () => {

@@ -1,5 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import type { Wanted } from '@/cloud/artists/seeing/cut-thing'
+import { resultOf } from '@/cloud/jobs/job-runner'
+import { findOrderedJob, sentOrderKey } from '@/cloud/jobs/order-key'
 import { ownPicture, pathOfOwnFile } from '@/cloud/media/own-files'
 import { Refusal } from '@/cloud/records/refusal'
 import { sentNumber, sentRecord, sentText } from '@/cloud/records/sent-values'
@@ -35,9 +37,14 @@ async function segmentImage(call: Call): Promise<Fields | SegmentImageResult> {
   const rule = findPricingEntry(priceCatalog(call.database), model)
   const price = knownPrice(priceOfUnits(rule, baseFirstRate(rule)))
 
-  if (mode === 'detect') return jobs.run(store, subjectsJob, { picture, model }, { price })
-  const task = { picture, model, wanted: readWanted(mode, body, size) }
-  const { mask } = await jobs.run(store, maskJob, task, { price })
+  const order = { id: sentOrderKey(body), price }
+  const begin = () =>
+    mode === 'detect'
+      ? jobs.start(store, subjectsJob, { picture, model }, order)
+      : jobs.start(store, maskJob, { picture, model, wanted: readWanted(mode, body, size) }, order)
+  const id = findOrderedJob(store, order.id)?.id ?? begin()
+  const { mask, ...found } = resultOf(await jobs.ended(store, id))
+  if (mode === 'detect') return found
   const content = await readFile(pathOfOwnFile(call, mask as string))
   return { maskDataUrl: `data:image/png;base64,${content.toString('base64')}`, maskKind: 'alpha' }
 }

@@ -57,12 +57,17 @@ export function changeGeneration(store: Store, id: string, changes: Partial<Gene
   return requireGeneration(store, id)
 }
 
-export function requireGeneration(store: Store, id: string): AiGeneration {
+export function findGeneration(store: Store, id: string): AiGeneration | undefined {
   const row = store.database
     .sql('SELECT * FROM generations WHERE id = ? AND user_id = ?')
     .get(id, store.userId)
-  if (!row) throw notFound('generation')
-  return generationFromRow(store, row)
+  return row && generationFromRow(store, row)
+}
+
+export function requireGeneration(store: Store, id: string): AiGeneration {
+  const generation = findGeneration(store, id)
+  if (!generation) throw notFound('generation')
+  return generation
 }
 
 /** The latest generation that a provider knows by this id. */

@@ -4,6 +4,7 @@ import { sentWholeNumber } from '@/cloud/records/sent-values'
 import type { Call, RouteGroup } from '@/cloud/requests/family'
 import {
   changeGeneration,
+  findGeneration,
   findGenerationByRequest,
   generationStats,
   listGenerations,
@@ -53,13 +54,22 @@ function historyPage({ store, query }: Call) {
   })
 }
 
-/** While it is being made, it also tells how far that is. What was written stands in no file. */
+/**
+ * While it is being made, it also tells how far that is. What was written stands in no file. Of smaller work, such as a
+ * selection, the history tells only once it was paid, but whoever lost its answer has to learn that it is known.
+ */
 function followGeneration({ store, jobs, params }: Call) {
-  const generation = requireGeneration(store, params.generation ?? '')
+  const id = params.generation ?? ''
+  const generation = findGeneration(store, id)
+  const job = findJob(store, id)
+  if (!generation) {
+    if (!job) throw notFound('generation')
+    return { id, status: job.status }
+  }
   const isUnderWay = generation.status === 'generating'
   return isUnderWay
     ? { ...generation, progress: jobs.progressOf(generation.id) }
-    : { ...generation, text: findJob(store, generation.id)?.result?.text }
+    : { ...generation, text: job?.result?.text }
 }
 
 function cancel({ store, jobs }: Call, id: string) {

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import type { Job } from '@/cloud/jobs/job-kind'
 import { resultOf } from '@/cloud/jobs/job-runner'
-import { findJob, isJobOfSomebody } from '@/cloud/jobs/job-table'
+import { findOrderedJob, sentOrderKey } from '@/cloud/jobs/order-key'
 import { Refusal } from '@/cloud/records/refusal'
-import { findSentText, isUuid } from '@/cloud/records/sent-values'
+import { findSentText } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
 import type { Errand } from '@/cloud/requests/family'
 import { text } from '@/frontend/lib/language/text'
@@ -48,7 +48,7 @@ export async function startGeneration<Task>(
   generator: Generator<Task>,
   owner: Owner = call.body,
 ): Promise<StartedGeneration> {
-  const key = sentKey(call.body)
+  const key = sentOrderKey(call.body)
   // What was paid for stays, even if it couldn't be ordered any more.
   const before = findOrdered(call, key)
   if (before) return before
@@ -62,19 +62,9 @@ export async function startGeneration<Task>(
   return findOrdered(call, key) ?? beginGeneration(call, generator, order, owner, key)
 }
 
-function sentKey({ idempotency_key: key }: Fields): string | undefined {
-  if (key === undefined || key === null) return undefined
-  if (isUuid(key)) return key
-  throw new Refusal(400, 'The key of an order is a UUID.')
-}
-
-/** What this key has ordered already, whatever has become of it. */
 function findOrdered({ store }: Errand, key: string | undefined): StartedGeneration | undefined {
-  if (!key) return undefined
-  const job = findJob(store, key)
-  if (job) return { id: job.id, model: (job.task as GenerationTask).model, price: job.price }
-  if (isJobOfSomebody(store.database, key)) throw new Refusal(409, 'This key belongs to another order.')
-  return undefined
+  const job = findOrderedJob(store, key)
+  return job && { id: job.id, model: (job.task as GenerationTask).model, price: job.price }
 }
 
 /** Begins what was ordered before. Several of them can begin in one transaction. */

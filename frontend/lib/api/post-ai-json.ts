@@ -3,7 +3,7 @@ import { exchange } from './exchange'
 import { type FailureText, saidIn } from './record-request'
 import { RequestError, wordedFailure } from './request-error'
 
-interface AiRequestOptions {
+export interface AiRequestOptions {
   signal?: AbortSignal
   /** Finds what the service said when it refused; its `error` as a rule. */
   failure?: FailureText

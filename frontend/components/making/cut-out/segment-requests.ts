@@ -1,5 +1,5 @@
-import { postAiJson } from '@/frontend/lib/api/post-ai-json'
 import { text } from '@/frontend/lib/language/text'
+import { orderAiJson } from '@/frontend/lib/making/generations/order-ai-json'
 import type {
   DetectedSubject,
   DetectSubjectsResult,
@@ -12,7 +12,7 @@ const address = '/api/ai/segment-image'
 const nothingSelected = text('Could not select the subject')
 
 export async function segmentImage(request: SegmentImageRequest): Promise<SegmentImageResult> {
-  const result = await postAiJson<SegmentImageResult>(address, request, { failure: readSegmentError })
+  const result = await orderAiJson<SegmentImageResult>(address, request, { failure: readSegmentError })
   if (!result.maskDataUrl?.startsWith('data:image/png;base64,')) {
     throw new Error(text('The cutout service returned an invalid mask'))
   }
@@ -23,7 +23,7 @@ export async function detectSubjects(
   request: Omit<SegmentImageRequest, 'mode'>,
 ): Promise<Partial<DetectedSubject>[]> {
   const body = { ...request, mode: 'detect' }
-  const result = await postAiJson<DetectSubjectsResult>(address, body, { failure: readSegmentError })
+  const result = await orderAiJson<DetectSubjectsResult>(address, body, { failure: readSegmentError })
   return Array.isArray(result.subjects) ? result.subjects : []
 }
 

@@ -1,4 +1,4 @@
-import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
+import { GenerationServiceBase } from '@/frontend/lib/making/generations/generation-service'
 import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
 import { resolveAudioUrl } from '@/frontend/lib/media/audio-urls'
 
@@ -13,21 +13,17 @@ interface Speech {
 export async function speakAsCharacter({ universeId, characterId, voiceId, text }: Speech): Promise<void> {
   if (!voiceId) return
   try {
-    const { audioUrl, url, previewUrl } = await fetchWithTimeout<Record<string, string | undefined>>(
+    const { audioUrl, url, previewUrl } = await new GenerationServiceBase().makeRequest(
       '/api/ai/generate-audio',
       {
-        method: 'POST',
-        body: {
-          model: SPEECH_MODEL,
-          text,
-          entityType: 'character',
-          entityId: characterId,
-          universeId,
-          purpose: 'gallery',
-          settings: { voice_id: voiceId },
-        },
+        model: SPEECH_MODEL,
+        text,
+        entityType: 'character',
+        entityId: characterId,
+        universeId,
+        purpose: 'gallery',
+        settings: { voice_id: voiceId },
       },
-      60_000,
     )
     const sound = audioUrl || url || previewUrl
     if (sound) await new Audio(resolveAudioUrl(sound)).play()

@@ -1,5 +1,4 @@
-import { postAiJson } from '@/frontend/lib/api/post-ai-json'
-import { orderGeneration } from '@/frontend/lib/making/generations/order-once'
+import { orderAiJson } from '@/frontend/lib/making/generations/order-ai-json'
 import type { PricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
 import { estimateTextPrice } from '@/frontend/lib/making/pricing/text-price'
 
@@ -37,8 +36,6 @@ export interface WrittenAnswer {
   usage?: unknown
 }
 
-const path = '/api/ai/generate-text'
-
 /** Lets a text model write. Ending `signal` gives it up. */
 export function requestWriting(
   task: WritingTask,
@@ -46,9 +43,7 @@ export function requestWriting(
   signal: AbortSignal,
 ): Promise<WrittenAnswer> {
   const body = { type: 'content', context: describeTask(task), ...settings, systemPrompt }
-  const send = (key: string) =>
-    postAiJson<WrittenAnswer>(path, { ...body, idempotency_key: key }, { signal, timeLimit: 60_000 })
-  return orderGeneration([path, body], send, { signal })
+  return orderAiJson('/api/ai/generate-text', body, { signal, timeLimit: 60_000 })
 }
 
 function describeTask({ content, selected, instruction }: WritingTask): string {

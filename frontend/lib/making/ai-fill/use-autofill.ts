@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react'
-import { postAiJson } from '@/frontend/lib/api/post-ai-json'
 import { saidIn } from '@/frontend/lib/api/record-request'
 import { text } from '@/frontend/lib/language/text'
-import { orderGeneration } from '../generations/order-once'
+import { orderAiJson } from '../generations/order-ai-json'
 import { buildAutofillContext, clearPreviousAutofill, type FillAnswer, mergeAutofillResult } from './fill'
 import type { FillTable } from './fill-table'
 import { readJsonReply } from './json-reply'
@@ -49,11 +48,10 @@ export function useAutofill<Prompt extends { scene?: string }>(
 
 async function askTextModel(context: string, maxTokens: number): Promise<FillAnswer> {
   const question = { type: 'content', model: 'gpt-6-luna', temperature: 0.7, maxTokens, context }
-  const path = '/api/ai/generate-text'
   const failure = saidIn(['error'], text('Autofill request failed.'))
-  const reply = await orderGeneration([path, question], (key) =>
-    postAiJson<{ text?: string; content?: string }>(path, { ...question, idempotency_key: key }, { failure }),
-  )
+  const reply = await orderAiJson<{ text?: string; content?: string }>('/api/ai/generate-text', question, {
+    failure,
+  })
   const words = reply.text || reply.content || ''
   if (!words.trim()) throw new Error(text('AI returned an empty response.'))
   const answer = readJsonReply(words)

@@ -1,13 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import { useLoadedPicture } from '@/frontend/components/making/cut-out/use-loaded-picture'
-import { postAiJson } from '@/frontend/lib/api/post-ai-json'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
 import type { GenerationResult } from '@/frontend/lib/making/generations/generation-request'
 import { pollGenerationStatus } from '@/frontend/lib/making/generations/generation-status'
-import { orderGeneration } from '@/frontend/lib/making/generations/order-once'
+import { orderAiJson } from '@/frontend/lib/making/generations/order-ai-json'
 import type { Mask } from '@/frontend/lib/making/masks/mask'
 import { maskPng } from '@/frontend/lib/making/masks/mask-png'
 import { type ObjectEditRequest, objectEditPreview } from '@/frontend/lib/making/masks/object-edit'
@@ -79,7 +78,7 @@ export function useObjectEdit(url: string, target: MediaTarget) {
     run(text('Selecting object…'), async (signal) => {
       if (!picture) return
       const asked: SegmentImageRequest = { ...source, ...by }
-      const found = await postAiJson<SegmentImageResult>('/api/ai/segment-image', asked, { signal })
+      const found = await orderAiJson<SegmentImageResult>('/api/ai/segment-image', asked, { signal })
       rereadSpending()
       const selection = await readSegmentationMask(found, picture.width, picture.height)
       signal.throwIfAborted()
@@ -105,10 +104,7 @@ export function useObjectEdit(url: string, target: MediaTarget) {
       mask: await dataAddress(await maskPng(mask)),
       prompt,
     }
-    const path = '/api/ai/object-edit'
-    const send = (key: string) =>
-      postAiJson<GenerationResult>(path, { ...request, idempotency_key: key }, { signal })
-    const started = await orderGeneration([path, request], send, { signal })
+    const started = await orderAiJson<GenerationResult>('/api/ai/object-edit', request, { signal })
     const { urls = [] } = await pollGenerationStatus(started, signal)
     rereadSpending()
     if (urls.length === 0 || !started.generationId) throw new Error(text('The preview image is unavailable.'))
