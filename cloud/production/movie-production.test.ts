@@ -252,3 +252,35 @@ test('approving a storyboard adds its Shots, and approving clips approves them f
   const told = await ask<Storyboard>('GET', `${movie}/storyboards/${sequence?.id}`)
   expect(told.shots.map(({ notes }) => notes)).toEqual(['A boat.', 'A gull.'])
 }, 90_000)
+
+test('what keeps a Shot from being filmed is told before any frame is paid, and the work goes on once it is mended', async () => {
+  const { ask: request, movie, shots } = await newTestFilm(send, { Dawn: ['Gate?', 'Lamp?', 'Sea?'] })
+  const shot = (label: string) => `${movie}/shots/${shots[label]}`
+  const change = (label: string, fields: Fields) => request('PATCH', shot(label), fields)
+  await change('Gate?', { notes: 'An old gate.', duration: 2 })
+  await change('Lamp?', { notes: 'A lamp burns.', duration: 4.5 })
+  await change('Sea?', { notes: 'A calm sea.' })
+  await request('PUT', `${shot('Sea?')}/generation-preferences`, { frame_generation_model: 'gone' })
+  const { path, taskOf } = await startRun(movie, ['clip_generation'], {})
+  const told = () => soon(async () => expect((await taskOf('clip_generation')).output.reason).toBeTruthy())
+  await told()
+  expect((await taskOf('clip_generation')).output).toMatchObject({
+    review_state: 'WAITING_FOR_SHOT_CHANGES',
+    storyboard_id: expect.any(String),
+    reason:
+      'Shot 01 “Gate?” lasts 2 seconds, but Kling 4 makes Clips of 3 to 30 whole seconds. ' +
+      'Shot 02 “Lamp?” lasts 4.5 seconds, but Kling 4 makes Clips of 3 to 30 whole seconds. ' +
+      'Shot 03 “Sea?”: The saved model is unavailable. Choose another model. The production goes on once this is changed.',
+  })
+  expect(await ask('GET', path)).toMatchObject({ status: 'active', spent_usd: 0, awaits_person: true })
+
+  await change('Gate?', { duration: 3 })
+  await change('Lamp?', { duration: 4 })
+  await soon(async () => expect((await taskOf('clip_generation')).output.reason).toMatch(/^Shot 03/))
+  await request('PUT', `${shot('Sea?')}/generation-preferences`, { frame_generation_model: '' })
+  await soon(async () =>
+    expect((await taskOf('clip_generation')).output).toMatchObject({
+      review_state: 'WAITING_FOR_KEYFRAME_APPROVAL',
+    }),
+  )
+}, 60_000)

@@ -21,6 +21,8 @@ export function choicesFor(
     shot: fields,
     target,
     local: {
+      // Clips are made in batches, which film what the frames show.
+      generation_input_mode: 'automatic',
       ...(isFine && { frame_generation_model: NANO_BANANA_MODEL }),
       ...(!frame_generation_image_size && { frame_generation_image_size: frameSizeOf(config.aspect_ratio) }),
     },

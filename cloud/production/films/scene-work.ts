@@ -11,9 +11,11 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Shot, ShotMedia } from '@/frontend/lib/films/shots/shot'
 import { usableMedia } from '@/frontend/lib/films/takes/representative-media'
 import { type SentPictures, sentPictures } from '@/frontend/lib/films/takes/sent-pictures'
+import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import { unusedFrame } from '@/frontend/lib/films/takes/unused-frame'
 import type { Step } from '../step-maker'
 import { canceledShots } from './begun-takes'
+import { findObstacle, tellObstacles } from './obstacles'
 
 /** What a scene needs next on its way to clips. The factory makes frames and clips; for all else it waits. */
 export interface SceneWork {
@@ -22,10 +24,13 @@ export interface SceneWork {
   storyboard?: StoredRecord
   /** Those that need it. */
   shots: StoredRecord[]
+  /** What people have to change, where the state doesn't say all. */
+  reason?: string
 }
 
 type SceneWait =
   | 'WAITING_FOR_SEQUENCE_REVIEW'
+  | 'WAITING_FOR_SHOT_CHANGES'
   | 'WAITING_FOR_KEYFRAME_SHEETS'
   | 'WAITING_FOR_KEYFRAME_APPROVAL'
   /** People have begun its clips themselves. Nobody needs to do anything. */
@@ -57,18 +62,27 @@ export function workOnScene(scene: StoredRecord, step: Step): SceneWork {
   const open = wanted.filter(({ shot }) => !canceled.has(shot.id))
   if (open.length === 0) return work('nothing', [])
 
-  if (config.frame_method === 'sheets') {
+  const hasSheets = config.frame_method === 'sheets'
+  const startless = open.filter(({ sent, approved }) => !(sent.startFrame ?? sent.chainedFrame ?? approved))
+  const undrawn = hasSheets ? [] : startless.filter(isUndrawn)
+  const silent = undrawn.filter(({ shot }) => isSilent(shot))
+  if (silent.length > 0) return work('WAITING_FOR_SEQUENCE_REVIEW', silent)
+
+  // One Shot that can't be filmed would hold up the clips of all others once their frames are paid.
+  const obstacles = open.flatMap((read) => {
+    const targets: TakeMediaType[] = undrawn.includes(read) ? ['video', 'image'] : ['video']
+    const told = findObstacle(read.shot, all.indexOf(read.shot), targets, step)
+    return told ? { read, told } : []
+  })
+  if (obstacles.length > 0) {
+    const unready = obstacles.map(({ read }) => read)
+    const reason = tellObstacles(obstacles.map(({ told }) => told))
+    return { ...work('WAITING_FOR_SHOT_CHANGES', unready), reason }
+  }
+  if (hasSheets) {
     const halves = open.filter(({ sent }) => !sent.startFrame || !sent.endFrame)
     if (halves.length > 0) return work('WAITING_FOR_KEYFRAME_SHEETS', halves)
   } else {
-    const startless = open.filter(({ sent, approved }) => !(sent.startFrame ?? sent.chainedFrame ?? approved))
-    const undrawn = startless.filter(({ media }) =>
-      (['illustration_candidate', 'start_frame'] as const).every(
-        (role) => usableMedia({ media }, role).length === 0,
-      ),
-    )
-    const silent = undrawn.filter(({ shot }) => isSilent(shot))
-    if (silent.length > 0) return work('WAITING_FOR_SEQUENCE_REVIEW', silent)
     if (undrawn.length > 0) return work('frames', undrawn)
     if (startless.length > 0) return work('WAITING_FOR_KEYFRAME_APPROVAL', startless)
   }
@@ -97,6 +111,11 @@ export function readShot(shot: StoredRecord, store: Store): ReadShot {
   const unused = unusedFrame(media, sent)
   return { shot, media, sent, approved: unused?.status === 'approved' ? unused : undefined }
 }
+
+const isUndrawn = ({ media }: ReadShot) =>
+  (['illustration_candidate', 'start_frame'] as const).every(
+    (role) => usableMedia({ media }, role).length === 0,
+  )
 
 const isUnfilmed = ({ media }: ReadShot) => usableMedia({ media }, 'clip_candidate').length === 0
 

@@ -78,8 +78,8 @@ function hasNews(step: Step): boolean {
   const works = worksOf(step)
   if (works.some(({ next }) => next === 'frames' || next === 'clips')) return true
   const waiting = works.find(({ next }) => next !== 'nothing')
-  const { review_state, scene_id } = step.task.output
-  return waiting?.next !== review_state || waiting?.scene.id !== scene_id
+  const { review_state, scene_id, reason } = step.task.output
+  return waiting?.next !== review_state || waiting?.scene.id !== scene_id || waiting?.reason !== reason
 }
 
 const placeOf = (work: Pick<SceneWork, 'scene' | 'storyboard'> | undefined) => ({
@@ -99,7 +99,7 @@ const underWay = (
 })
 
 function waitFor(work: SceneWork, step: Step): StepResult {
-  const { scene, next } = work
+  const { scene, next, reason } = work
   // A plan without a step for storyboards has nobody else who would propose the Shots.
   const isUntold = next === 'WAITING_FOR_SEQUENCE_REVIEW' && !hasSequence(work, step)
   if (isUntold) requireScript(scene, step.store)
@@ -107,7 +107,7 @@ function waitFor(work: SceneWork, step: Step): StepResult {
   return {
     made: madeTakes(step),
     output: { ...placeOf({ scene, storyboard }), ...nothingBegun },
-    waits: { review_state: next },
+    waits: { review_state: next, reason },
   }
 }
 

@@ -137,6 +137,12 @@ test.each([
   ])
 })
 
+test('a Sequence that waits tells what is to be changed there', () => {
+  const sequenceReview = { state: 'WAITING_FOR_SHOT_CHANGES', reason: 'Shot 01 is too short.', href: 's' }
+  const { detail, actions } = deriveRunOutcome({ ...situation, sequenceReview })
+  expect([detail, actions]).toMatchObject(['Shot 01 is too short.', [{ label: 'Open Sequence', href: 's' }]])
+})
+
 test('while a run works, it tells where it is', () => {
   expect(deriveRunOutcome(situation).detail).toBe('Now: Layout. It will tell you here when it needs you.')
 })

@@ -35,6 +35,10 @@ export const SEQUENCE_REVIEW_STATES: Readonly<Record<string, { title: string; de
     title: 'Review the Sequence plan',
     detail: 'Factory has proposed Shots. Review and apply the plan before any frames or clips are generated.',
   },
+  WAITING_FOR_SHOT_CHANGES: {
+    title: 'Change what can’t be filmed',
+    detail: 'Some Shots are set to something that their models don’t make.',
+  },
   WAITING_FOR_KEYFRAME_APPROVAL: {
     title: 'Approve a frame for each Shot',
     detail: 'Generated frames are candidates. Approve one per Shot before Factory can make clips.',
@@ -49,6 +53,8 @@ export function outcomeActionsFromEditState({ approveGateId, actions }: MovieEdi
 
 export interface SequenceReview {
   state: string
+  /** Says more than the state does by itself. */
+  reason?: string
   href: string
   atlasHref?: string
 }
@@ -145,13 +151,13 @@ export function deriveRunOutcome(run: RunSituation): RunOutcome {
   return statusOutcome(run)
 }
 
-function sequenceOutcome({ state, href, atlasHref }: SequenceReview): RunOutcome | undefined {
+function sequenceOutcome({ state, reason, href, atlasHref }: SequenceReview): RunOutcome | undefined {
   const texts = Object.hasOwn(SEQUENCE_REVIEW_STATES, state) && SEQUENCE_REVIEW_STATES[state]
   if (!texts) return undefined
   const label = state === 'WAITING_FOR_KEYFRAME_SHEETS' ? 'Create keyframes' : 'Open Sequence'
   const actions: OutcomeAction[] = [{ kind: 'link', id: 'sequence', label, href }]
   if (atlasHref) actions.push({ kind: 'link', id: 'atlas', label: 'Use Atlas frames', href: atlasHref })
-  return { ...needsYou, ...texts, actions }
+  return { ...needsYou, ...texts, detail: reason || texts.detail, actions }
 }
 
 function reviewOutcome(ready: RunSituation['reviewItems'], stuck?: ProductionTask): RunOutcome {

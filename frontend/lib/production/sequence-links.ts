@@ -7,6 +7,8 @@ import type { ProductionTask } from './production-task'
 export interface SequenceLinks {
   /** Why the clips of a scene wait for a person; empty while they don't. */
   waitingState: string
+  /** What there is to do, where the state doesn't say all. */
+  reason?: string
   /** Where the scene's Shots are; missing until that is known. */
   sequence?: string
   /** Where frames are taken from sets instead. */
@@ -27,20 +29,20 @@ export function sequenceLinks(
   )
   // Each scene has one, and any of them may wait.
   const waiting = clipTasks.find(({ output }) => output.review_state)
-  const waitingState = waiting?.output.review_state ?? ''
+  const { review_state: waitingState = '', reason } = waiting?.output ?? {}
   const proposal = tasks.find(({ kind, output }) => kind === 'storyboard' && output.proposal_id)?.output
   // Afterwards, the edit waits for the clips of one scene after the other.
   const edit = tasks.find(({ kind, output }) => kind === 'edit' && output.scene_id)
   const clips = (waiting ?? edit ?? clipTasks[0])?.output
   const sceneId = clips?.scene_id ?? proposal?.scene_id
   const storyboardId = clips?.storyboard_id ?? proposal?.sequence_id ?? proposal?.storyboard_id
-  if (!sceneId || !storyboardId) return { waitingState }
+  if (!sceneId || !storyboardId) return { waitingState, reason }
 
   const page = `/studio/universes/${universeId}/movies/${projectId}/scenes/${sceneId}/storyboards/${storyboardId}`
   const linkTo = (query = '') => withBackTo(`${page}?view=sequence${query}`, backTo)
   const clipReview = linkTo('&clips=review')
   if (waitingState !== 'WAITING_FOR_KEYFRAME_SHEETS') {
-    return { waitingState, sequence: linkTo(), clips: clipReview }
+    return { waitingState, reason, sequence: linkTo(), clips: clipReview }
   }
   // A wide film is cut out of frames in the nearest format.
   const format = KEYFRAME_FRAME_FORMATS.find(({ value }) => value === aspect_ratio)?.value ?? '16:9'

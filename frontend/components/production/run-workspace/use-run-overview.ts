@@ -52,6 +52,7 @@ export function useRunOverview(
     editState,
     sequenceReview: {
       state: links.waitingState,
+      reason: links.reason,
       href: links.sequence ?? projectPath,
       atlasHref: links.atlas,
     },
