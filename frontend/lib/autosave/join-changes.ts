@@ -43,7 +43,10 @@ export function joinAny(...values: [base: unknown, own: unknown, theirs: unknown
     : joinValues(...values)
 }
 
-/** For texts: each paragraph by itself. Paragraphs that both have added at the same place both stay. */
+/**
+ * For texts: each paragraph by itself. Paragraphs that both have added at the same place both stay, and what goes on with
+ * a section stays in it, before any section that is new.
+ */
 export function joinTexts(base: string, own: string, theirs: string): Joined<string> {
   const whole = joinValues(base, own, theirs)
   if (whole.own === whole.theirs) return whole
@@ -57,9 +60,10 @@ export function joinTexts(base: string, own: string, theirs: string): Joined<str
     if (theirs) joined.theirs.push(theirs)
   }
   for (let place = 0; place <= before.paragraphs.length; place++) {
-    const added = [...theirPart.addedAt(place)]
-    const isNew = ({ words }: Paragraph) => !added.some((theirs) => theirs.words === words)
-    added.push(...ownPart.addedAt(place).filter(isNew))
+    const added = [
+      ...addBoth(theirPart.goesOnAt(place), ownPart.goesOnAt(place)),
+      ...addBoth(theirPart.sectionsAt(place), ownPart.sectionsAt(place)),
+    ]
     for (const paragraph of added) add({ own: paragraph, theirs: paragraph })
     const paragraph = before.paragraphs[place]
     if (paragraph) add(joinParagraphs(paragraph, ownPart.now(place), theirPart.now(place)))
@@ -100,22 +104,44 @@ function readText(text: string): ReadText {
   return { paragraphs, head: parts.slice(0, first).join(''), tail: parts.slice(last + 1).join('') }
 }
 
-/** What has become of each paragraph, and which were added before it. */
+const isHeading = (words: string) => /^#{1,6}\s/.test(words)
+
+/**
+ * What has become of each paragraph, and what was added before it: what goes on with the section there, and sections that
+ * are new. Where paragraphs were deleted, new sections lie behind them, since somebody else may have gone on with these.
+ */
 function partsOf(before: ReadText, after: ReadText) {
   const wordsOf = ({ paragraphs }: ReadText) => paragraphs.map(({ words }) => words)
-  const counterparts = new Map(alignParagraphs(wordsOf(before), wordsOf(after)))
-  const added = new Map<number, Paragraph[]>()
-  const kept = new Map([...counterparts].map(([place, now]) => [now, place]))
-  let place = 0
-  after.paragraphs.forEach((paragraph, index) => {
-    const origin = kept.get(index)
-    if (origin !== undefined) place = origin + 1
-    else added.set(place, [...(added.get(place) ?? []), paragraph])
-  })
-  return {
-    now: (place: number) => after.paragraphs[counterparts.get(place) ?? -1],
-    addedAt: (place: number) => added.get(place) ?? [],
+  const counterparts = alignParagraphs(wordsOf(before), wordsOf(after))
+  const goesOn = new Map<number, Paragraph[]>()
+  const sections = new Map<number, Paragraph[][]>()
+  let [start, startAfter] = [0, 0]
+  for (const [end, endAfter] of [
+    ...counterparts,
+    [before.paragraphs.length, after.paragraphs.length] as const,
+  ]) {
+    const added = after.paragraphs.slice(startAfter, endAfter)
+    const headings = added.flatMap((paragraph, index) => (isHeading(paragraph.words) ? [index] : []))
+    goesOn.set(start, added.slice(0, headings[0]))
+    sections.set(
+      end,
+      headings.map((heading, index) => added.slice(heading, headings[index + 1])),
+    )
+    ;[start, startAfter] = [end + 1, endAfter + 1]
   }
+  const now = new Map(counterparts)
+  return {
+    now: (place: number) => after.paragraphs[now.get(place) ?? -1],
+    goesOnAt: (place: number) => (goesOn.get(place) ?? []).map((paragraph) => [paragraph]),
+    sectionsAt: (place: number) => sections.get(place) ?? [],
+  }
+}
+
+/** Both, and what they begin with alike only once: the one may have taken up what the other goes on with. */
+function addBoth(theirs: readonly Paragraph[][], own: readonly Paragraph[][]): Paragraph[] {
+  const said = (part?: Paragraph[]) => part?.map(({ words }) => words).join('\n')
+  const firstNew = own.findIndex((part, index) => said(part) !== said(theirs[index]))
+  return [...theirs, ...(firstNew < 0 ? [] : own.slice(firstNew))].flat()
 }
 
 function joinParagraphs(base: Paragraph, own?: Paragraph, theirs?: Paragraph): Joined<Paragraph | undefined> {
@@ -130,13 +156,14 @@ function joinParagraphs(base: Paragraph, own?: Paragraph, theirs?: Paragraph): J
  * was most likely made of it.
  */
 export function alignParagraphs(before: readonly string[], after: readonly string[]): [number, number][] {
-  const stayed = alignLists(before, after)
+  const stayed = followOn(alignLists(before, after), before, after)
   const pairs: [number, number][] = []
   let [start, startAfter] = [0, 0]
   for (const [end, endAfter] of [...stayed, [before.length, after.length] as const]) {
     const [former, changed] = [before.slice(start, end), after.slice(startAfter, endAfter)]
+    const isOfSameKind = (text: string, place: number) => isHeading(text) === isHeading(changed[place] ?? '')
     const rewritten =
-      former.length === changed.length
+      former.length === changed.length && former.every(isOfSameKind)
         ? former.map((_, place): [number, number] => [place, place])
         : alignLists(former, changed, wordsInCommon)
     for (const [one, other] of rewritten) pairs.push([start + one, startAfter + other])
@@ -144,6 +171,17 @@ export function alignParagraphs(before: readonly string[], after: readonly strin
     ;[start, startAfter] = [end + 1, endAfter + 1]
   }
   return pairs
+}
+
+/** Of several texts that say the same, the one behind its former neighbour is the one that stayed. */
+function followOn(pairs: [number, number][], before: readonly string[], after: readonly string[]) {
+  const followed: [number, number][] = []
+  for (const pair of pairs) {
+    const [one, other] = followed.at(-1) ?? [-1, -1]
+    const isNext = pair[0] === one + 1 && before[one + 1] === after[other + 1]
+    followed.push(isNext ? [one + 1, other + 1] : pair)
+  }
+  return followed
 }
 
 /** How much two texts have in common, up to 1. Less than half of the words tell nothing. */
