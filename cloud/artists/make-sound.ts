@@ -1,6 +1,7 @@
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import { draw } from './artists'
-import { makeSpeech } from './make-speech'
+import { levels, volumeFor } from './levels'
+import { checkSpeakable, isSpeakable, makeSpeech } from './make-speech'
 import { ffmpeg, film } from './media-tool'
 import { finishOne, type Place } from './place'
 import { soundFile, type SoundFormat } from './sound-file'
@@ -34,14 +35,19 @@ export function makeEffect(order: EffectOrder, place: Place): Promise<string> {
     const { prompt, seconds, seed, music, clip, keepSpeech } = order
     const { signal } = place
     const work = { folder, signal }
-    await draw('playEffect', { prompt, seconds, seed, path: join(folder, 'effect.wav') }, signal)
-    const layers: Layer[] = [{ input: ['-i', 'effect.wav'], loud: 1 }]
-    if (music) {
-      await draw('playMusic', { prompt: music, seconds, seed, path: join(folder, 'music.wav') }, signal)
-      layers.push({ input: ['-i', 'music.wav'], loud: 0.6 })
-    }
     const own = clip && keepSpeech ? await takeSound({ clip }, work) : undefined
-    if (own) layers.push({ input: film(own), loud: 1.2 })
+    const layers: Layer[] = own ? [{ input: film(own), loud: 1 }] : []
+    const add = async (path: string, level: number) =>
+      layers.push({ input: ['-i', basename(path)], loud: await volumeFor(path, level, work) })
+
+    const effect = { prompt, seconds, seed, path: join(folder, 'effect.wav') }
+    await draw('playEffect', effect, signal)
+    await add(effect.path, own ? levels.noises : levels.effects)
+    if (music) {
+      const below = { ...effect, prompt: music, path: join(folder, 'music.wav') }
+      await draw('playMusic', below, signal)
+      await add(below.path, levels.music)
+    }
     const { name, options } = soundFile(order)
     await ffmpeg([...mixed(layers), '-t', String(seconds), ...options, name], work)
     return name
@@ -108,9 +114,17 @@ export function makeMusic(order: MusicOrder, place: Place): Promise<string> {
 
 /** The lines that can be spoken, without marks such as "[Chorus]". */
 function versesOf(lyrics = ''): string[] {
-  return lyrics
+  return withoutMarks(lyrics)
     .split('\n')
-    .map((line) => line.replace(/\[.*?\]|\(.*?\)|##/g, '').trim())
-    .filter((line) => /\p{Script=Latin}/u.test(line))
+    .map((line) => line.trim())
+    .filter(isSpeakable)
     .slice(0, 40)
+}
+
+const withoutMarks = (lyrics: string) => lyrics.replace(/\[.*?\]|\(.*?\)|##/g, '')
+
+/** Refuses lyrics that nobody here can read. Without any, the music plays alone. */
+export function checkSingable(lyrics: string): void {
+  const words = withoutMarks(lyrics)
+  if (words.trim()) checkSpeakable(words)
 }

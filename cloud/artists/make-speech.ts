@@ -11,14 +11,21 @@ export interface SpeechOrder extends SoundFormat, Delivery {
   text: string
 }
 
+const pauses = /(<#[\d.]+#>)/g
+
 /** Longer pauses are taken for slips of the pen. */
 const longestPause = 20
 
-/** Refuses what would become silence, or mostly that. */
-export function checkSpeakable(text: string): void {
-  const letters = text.match(/\p{L}/gu) ?? []
+/** Whether it would not become silence, or mostly that. */
+export function isSpeakable(text: string): boolean {
+  const words = text.replace(pauses, '')
+  const letters = words.match(/\p{L}/gu) ?? []
   const latin = letters.filter((letter) => /\p{Script=Latin}/u.test(letter))
-  if (latin.length > 0 && latin.length >= letters.length / 2) return
+  return letters.length > 0 ? latin.length >= letters.length / 2 : /\d/.test(words)
+}
+
+export function checkSpeakable(text: string): void {
+  if (isSpeakable(text)) return
   throw new Refusal(422, 'This voice can only read texts in Latin letters.')
 }
 
@@ -28,7 +35,7 @@ export async function makeSpeech(order: SpeechOrder, place: Place): Promise<stri
   return finishOne(place, async (folder) => {
     const { name, options } = soundFile(order)
     const { source, filters } = voiceOf(order)
-    const parts = order.text.split(/(<#[\d.]+#>)/).filter((part) => /[\p{L}\p{N}]/u.test(part))
+    const parts = order.text.split(pauses).filter((part) => /[\p{L}\p{N}]/u.test(part))
     const inputs = await Promise.all(
       parts.map(async (part, index) => {
         const pause = /^<#([\d.]+)#>$/.exec(part)?.[1]

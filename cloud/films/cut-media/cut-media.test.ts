@@ -10,6 +10,7 @@ import type { TimelineMedia } from '@/frontend/lib/films/cut-document/cut-types'
 import type { PreviewMediaResult } from '@/frontend/lib/films/cut-document/preview-media'
 import type { ShotMedia } from '@/frontend/lib/films/shots/shot'
 import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
+import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/making/models/video-tools'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
@@ -92,6 +93,20 @@ test('words that a file was made to say are known, and silence has none', async 
   const { segments } = await transcribe(speech.audioUrl)
   expect(segments.map(({ text }) => text).join(' ')).toBe(words)
   expect(segments[0]?.end).toBe(segments[1]?.start)
+
+  const clip = await ask<{ videoUrl: string }>('POST', '/ai/generate-video', {
+    model: 'kling-v4',
+    prompt: 'Rain on the harbour\nSpoken words: "That is my daughter’s voice."',
+    settings: { duration: 3, resolution: '144p', generate_audio: true },
+  })
+  const larger = await ask<{ videoUrl: string }>('POST', '/ai/generate-video', {
+    model: VIDEO_UPSCALER_MODEL,
+    settings: { video_url: clip.videoUrl, scale: 2 },
+  })
+  const lines = [{ text: 'That is my daughter’s voice.' }]
+  for (const { videoUrl } of [clip, larger])
+    expect(await transcribe(videoUrl)).toMatchObject({ segments: lines })
+
   const silent = await film.approve('Gate')
   expect(await transcribe(silent.url)).toEqual({ segments: [] })
 }, 30_000)

@@ -1,5 +1,11 @@
 import { cutFilm } from '@/cloud/artists/cut-film'
-import { type EffectOrder, makeEffect, makeMusic, type MusicOrder } from '@/cloud/artists/make-sound'
+import {
+  checkSingable,
+  type EffectOrder,
+  makeEffect,
+  makeMusic,
+  type MusicOrder,
+} from '@/cloud/artists/make-sound'
 import { checkSpeakable, makeSpeech, type SpeechOrder } from '@/cloud/artists/make-speech'
 import type { SoundFormat } from '@/cloud/artists/sound-file'
 import type { Work } from '@/cloud/jobs/job-kind'
@@ -34,6 +40,7 @@ export async function readSound(call: Errand, request: AudioRequest): Promise<Au
     const prompt = sentText(settings.prompt) || text
     const lyrics = sentText(settings.lyrics) || findSentText(call.body.lyrics)
     if (!prompt && !lyrics) throw new Refusal(422, 'Describe the music, or write its words.')
+    checkSingable(lyrics ?? '')
     return { kind: 'music', ...format, prompt, lyrics, seed }
   }
   if (model !== SPEECH_MODEL) {

@@ -3,6 +3,7 @@ import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { measureFilm } from '@/cloud/artists/describe-media'
 import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
+import { MUSIC_MODEL } from '@/frontend/lib/making/models/audio-models'
 
 /** A busy machine takes long to draw a clip. */
 const patience = 60_000
@@ -298,6 +299,11 @@ test.each([
   ],
   ['upscale-image', { image_url: '' }, 'Choose a source image to upscale.'],
   ['generate-audio', { text: 'こんばんは' }, 'only read texts in Latin letters'],
+  [
+    'generate-audio',
+    { model: MUSIC_MODEL, settings: { prompt: 'Slow', lyrics: '[Verse]\nСнег идёт' } },
+    'only read texts in Latin letters',
+  ],
   ['generate-video', { model: 'veed/subtitles', settings: {} }, 'Choose a source video first.'],
   ['generate-text', { type: 'name' }, 'Say what the text is about.'],
   ['generate-text', { context: 'Rain', maxTokens: -1e9 }, 'There is no price for these settings.'],
