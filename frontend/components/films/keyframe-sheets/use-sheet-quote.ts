@@ -47,6 +47,7 @@ export function useSheetQuote({ storyboard, setup, shots, action, saveShots }: Q
   }
   return {
     quote: held?.key === quoteKey(setup, shots) ? held : undefined,
+    sheetId: held?.sheetId,
     ask,
     clear: () => setHeld(undefined),
   }

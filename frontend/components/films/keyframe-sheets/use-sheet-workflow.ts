@@ -83,6 +83,12 @@ export function useSheetWorkflow(options: SheetWorkflowOptions) {
     if (requested) openVersion(requested)
   }
 
+  // Begun, whether or not its answer came.
+  if (!busy && versions?.some(({ sheet }) => sheet.id === quote.sheetId)) {
+    quote.clear()
+    setStep(1)
+  }
+
   const awaitsPanels =
     open &&
     step === 2 &&
@@ -132,8 +138,6 @@ export function useSheetWorkflow(options: SheetWorkflowOptions) {
       if (!quote.quote) return
       const { sheetId: id, quote: asked } = quote.quote
       await action('generate', { ...plan.setup, id, quote_id: asked.quote_id })
-      quote.clear()
-      setStep(1)
     },
     confirmReview: async () => {
       if (!review) return

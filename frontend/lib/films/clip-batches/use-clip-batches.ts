@@ -56,7 +56,7 @@ export function useClipBatches(
 
   const isBusy = useRef(false)
   const [busy, setBusy] = useState(false)
-  const [error, setError] = useState('')
+  const [failure, setFailure] = useState<{ text: string; started?: string }>()
 
   /** One at a time. Ends when everything on the page shows what it has changed. */
   async function action<Name extends keyof ClipBatchActions>(
@@ -68,22 +68,28 @@ export function useClipBatches(
     if (isBusy.current) throw new Error(text('A batch action is already in progress.'))
     isBusy.current = true
     setBusy(true)
-    setError('')
+    setFailure(undefined)
     try {
       await prepare?.()
       const answer = await askForBatches<ClipBatchEntry>(address, name, body)
       rereadWhenOpened()
       await rereadBatches(client, address)
       return answer
-    } catch (failure) {
-      setError(stepFailure(failure))
-      throw failure
+    } catch (reason) {
+      const started = name === 'start' && 'id' in body ? body.id : undefined
+      if (started) await rereadBatches(client, address)
+      setFailure({ text: stepFailure(reason), started })
+      throw reason
     } finally {
       isBusy.current = false
       setBusy(false)
     }
   }
-  return { query, action, busy, error }
+  // Its answer may have been lost.
+  const hasBegun = query.data?.batches.some(
+    ({ batch }) => batch.id === failure?.started && batch.status !== 'draft',
+  )
+  return { query, action, busy, error: (!hasBegun && failure?.text) || '' }
 }
 
 async function rereadBatches(client: QueryClient, address: StoryboardAddress): Promise<void> {

@@ -18,6 +18,29 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
+const cropped = { ...sheet, sheet: { id: 's', processing: false }, frames: [{ status: 'cropped' }] }
+
+test.each([
+  ['generate', [], [cropped]],
+  ['process', [cropped], [sheet]],
+] as const)('a %s whose answer is lost is followed once it has begun', async (name, before, after) => {
+  let versions: readonly object[] = before
+  let hasArrived = false
+  vi.stubGlobal('fetch', async (path: string) => {
+    if (!path.endsWith(name)) return Response.json({ success: true, data: { versions } })
+    if (hasArrived) versions = after
+    throw new TypeError('Failed to fetch')
+  })
+  const shown = renderQueryHook(new QueryClient(), () => useKeyframeSheets('u', 'm', 'b', true))
+  await act(() => vi.advanceTimersByTimeAsync(100))
+  const order = () => act(() => shown.current.action(name, { id: 's' }).catch(() => undefined))
+  await order()
+  expect(shown.current.error).toMatch(/^Couldn’t reach the server/)
+  hasArrived = true
+  await order()
+  expect(shown.current.error).toBe('')
+})
+
 test('why a step failed stays until the next one, however often the frames are asked for', async () => {
   const asked: string[] = []
   vi.stubGlobal('fetch', async (path: string) => {

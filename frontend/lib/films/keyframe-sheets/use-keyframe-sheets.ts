@@ -25,9 +25,25 @@ export type SheetAction =
   | 'approve-frames'
   | 'sync'
 
+const isPaid = (name: SheetAction) => name === 'generate' || name === 'process'
+
 const isBeingDrawn = ({ url, status = '' }: KeyframeSheetVersion) => !url && /^(queued|running)$/.test(status)
 const isBeingInserted = ({ sheet, frames }: KeyframeSheetVersion) =>
   sheet.processing && frames.some(({ status }) => status === 'upscaling')
+
+interface Failure {
+  of: SheetAction
+  /** Of the sheet that it was about. */
+  id?: string
+  text: string
+}
+
+/** Whether paid work has begun although its answer was lost. */
+function hasBegun({ of, id }: Failure, versions: readonly KeyframeSheetVersion[]): boolean {
+  const frames = versions.find(({ sheet }) => sheet.id === id)?.frames
+  if (!frames || !isPaid(of)) return false
+  return of === 'generate' || !frames.some(({ status }) => status === 'cropped')
+}
 
 /** The sheets of a sequence, and what can be done with them: one thing at a time. */
 export function useKeyframeSheets(
@@ -41,7 +57,7 @@ export function useKeyframeSheets(
   const base = `${storyboardPath({ universeId, projectId, storyboardId })}/keyframe-sheets`
   const queryKey = ['keyframe-sheets', universeId, projectId, storyboardId]
   const [busy, setBusy] = useState<SheetAction>()
-  const [failure, setFailure] = useState<{ of: SheetAction; text: string }>()
+  const [failure, setFailure] = useState<Failure>()
   const isRunning = useRef(false)
 
   const query = useQuery({
@@ -75,16 +91,16 @@ export function useKeyframeSheets(
         await client.cancelQueries({ queryKey })
         client.setQueryData(queryKey, answer)
       }
-      if (name === 'generate' || name === 'process') rereadSpending()
+      if (isPaid(name)) rereadSpending()
       await client.invalidateQueries({
         queryKey: directShotKeys.storyboard(universeId, projectId, storyboardId),
       })
       return answer
     } catch (error) {
-      const said = stepFailure(error)
-      setFailure((shown) =>
-        name === 'sync' && shown && shown.of !== 'sync' ? shown : { of: name, text: said },
-      )
+      if (isPaid(name)) await client.invalidateQueries({ queryKey })
+      const { id } = body as { id?: string }
+      const said = { of: name, id, text: stepFailure(error) }
+      setFailure((shown) => (name === 'sync' && shown && shown.of !== 'sync' ? shown : said))
       throw error
     } finally {
       isRunning.current = false
@@ -116,7 +132,8 @@ export function useKeyframeSheets(
     known.current = arrived
   }, [arrived])
 
-  return { query, action, busy, error: failure?.text ?? '', clearError: () => setFailure(undefined) }
+  const error = failure && !hasBegun(failure, versions) ? failure.text : ''
+  return { query, action, busy, error, clearError: () => setFailure(undefined) }
 }
 
 const isUnderWay = (version: KeyframeSheetVersion) => isBeingDrawn(version) || isBeingInserted(version)
