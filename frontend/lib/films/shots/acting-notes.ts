@@ -32,12 +32,15 @@ export function joinIntents(
 
 type Notes = Record<string, string>
 
+/** An empty note is none: nobody has changed it. */
 const noteByNote = (intents: readonly PerformanceIntent[]): Notes =>
   Object.fromEntries(
-    intents.flatMap(({ entity_id = '', action_note = '', emotion_note = '' }) => [
-      [`${entity_id} action_note`, action_note],
-      [`${entity_id} emotion_note`, emotion_note],
-    ]),
+    intents
+      .flatMap(({ entity_id, action_note, emotion_note }) => [
+        [`${entity_id ?? ''} action_note`, action_note ?? ''] as const,
+        [`${entity_id ?? ''} emotion_note`, emotion_note ?? ''] as const,
+      ])
+      .filter(([, note]) => note.trim()),
   )
 
 const intentsOf = (notes: Notes): PerformanceIntent[] =>
