@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { pagesShowText } from '@/frontend/lib/books/book-production/pages-show-text'
+import { createPage } from '@/frontend/lib/books/pages/create-page'
 import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/records/book-design'
 import { layOutProse } from './lay-out-prose'
 
@@ -18,6 +19,8 @@ test.each([
 ])('pages are compared with %s', (_, changed, isShown) => {
   const pages = layOutProse(written, DEFAULT_BOOK_DESIGN)
   expect(pagesShowText(pages, { ...written, ...changed })).toBe(isShown)
+  const forPicture = createPage({ templateId: 'prose' })
+  expect(pagesShowText([...pages, forPicture], { ...written, ...changed })).toBe(isShown)
 })
 
 test('emphasis leaves its words on the page, without its signs', () => {

@@ -1,3 +1,4 @@
+import { proseToBegin } from '@/frontend/lib/books/pages/page-templates'
 import type { ChapterPage, PageLayer } from '@/frontend/lib/records/page'
 
 interface WrittenChapter {
@@ -14,7 +15,9 @@ export function pagesShowText(pages: readonly ChapterPage[], { text, title, numb
   const isNamedSo = (layer: PageLayer) => layer.name !== 'Chapter title' || isSame(wordsOf(layer), title)
   if (opening && !(opening.name === `Chapter ${number}` && opening.layers.every(isNamedSo))) return false
   const story = pages.filter(({ templateId }) => templateId === 'prose').flatMap(({ layers }) => layers)
-  return isSame(story.map(wordsOf).join(''), text)
+  // Whoever adds a page for a picture may leave the words with which it begins.
+  const printed = story.map(wordsOf).filter((words) => words !== proseToBegin)
+  return isSame(printed.join(''), text)
 }
 
 const wordsOf = (layer: PageLayer) => (layer.type === 'text' ? (layer.settings.text ?? '') : '')

@@ -1,4 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
+import { proseToBegin } from '@/frontend/lib/books/pages/page-templates'
 import type { ChapterPage } from '@/frontend/lib/records/page'
 import { sameValue } from '@/frontend/lib/values/document-values'
 import type { Chapter } from './chapter'
@@ -18,7 +19,7 @@ export function hasUntouchedPages({ id, pages }: Pick<Chapter, 'id' | 'pages'>):
     others.length + otherLayers.length === 0 &&
     page.templateId === 'prose' &&
     layer?.type === 'text' &&
-    layer.settings.text === 'Start writing...'
+    layer.settings.text === proseToBegin
   )
 }
 

@@ -4,6 +4,9 @@ import { buildDynamicLayout, isDynamicLayout } from './dynamic-layouts'
 import { buildGridLayout, createPanel, innerPage, type Panel } from './panel-layouts'
 import { getPanelStyleMetrics, panelLook } from './panel-styles'
 
+/** Stands on a new page of prose until somebody writes there. */
+export const proseToBegin = 'Start writing...'
+
 /** What a new page of this layout starts with. */
 export function buildTemplateLayers(templateId: string, widthPx: number, heightPx: number): PageLayer[] {
   const isNovel = widthPx === 1800 && heightPx === 2700
@@ -13,7 +16,7 @@ export function buildTemplateLayers(templateId: string, widthPx: number, heightP
   switch (templateId) {
     case 'prose': {
       const settings = {
-        text: 'Start writing...',
+        text: proseToBegin,
         fontFamily: 'Georgia',
         fontSize: isNovel ? 42 : Math.max(42, Math.round(widthPx * 0.028)),
         color: '#111827',
