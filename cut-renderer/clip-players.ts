@@ -28,7 +28,7 @@ export interface Players {
 const quiet = options('-hide_banner -v error -nostdin')
 
 /** Browsers count a source's time from 0, also when its first picture or sound comes later. */
-const from = (time: number) => options(`-seek_timestamp 1 -ss ${decimal(time)}`)
+const from = (time: number) => options(`-seek_timestamp 1${time > 0 ? ` -ss ${decimal(time)}` : ''}`)
 
 /** So long before its end a source surely shows its last picture; a clip that begins later shows it too. */
 const lastMoment = 0.02

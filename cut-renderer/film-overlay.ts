@@ -69,7 +69,8 @@ function timeCondition(edges: readonly number[], { frames, fps }: FilmPlan): str
   const stretches: number[] = []
   for (const [index, edge] of edges.entries()) {
     const isBegin = index % 2 === 0
-    const moved = step * (isBegin ? Math.floor(edge / step) : Math.ceil(edge / step))
+    // FFmpeg also leaves a picture out while the one after it lies outside, so the empty one at the end lies within.
+    const moved = step * (isBegin ? Math.floor(edge / step) : Math.ceil((edge + 1) / step))
     if (isBegin && moved <= (stretches.at(-1) ?? -1)) stretches.pop()
     else stretches.push(moved)
   }

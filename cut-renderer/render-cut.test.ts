@@ -43,6 +43,8 @@ beforeAll(async () => {
   await make('slow.mp4', ...lavfi(slow), ...lavfi('sine=440:d=3'), '-pix_fmt', 'yuv420p')
   // The same as a browser records it: without a length.
   await make('recorded.webm', '-i', file('slow.mp4'), '-live', '1')
+  const later = ['-itsoffset', '0.2', '-i', file('slow.mp4'), '-map', '0:a', '-map', '1:v', '-c', 'copy']
+  await make('late-picture.mkv', '-i', file('slow.mp4'), ...later)
   await make('tone.mp3', ...lavfi('sine=880:d=3'))
   await make('green.png', ...lavfi('color=0x00ff00:s=64x36'), '-frames:v', '1')
   await make('truncated.mp4', ...lavfi('testsrc2=s=320x180:d=3'), '-movflags', '+faststart')
@@ -72,6 +74,7 @@ function jobFor(tracks: StoredTrack[], more: Partial<CutData> = {}): CutExportJo
     'grey.webm',
     'slow.mp4',
     'recorded.webm',
+    'late-picture.mkv',
     'tone.mp3',
     'green.png',
     'truncated.mp4',
@@ -224,6 +227,23 @@ it('shows a title as it is drawn', async () => {
     }
     expect(difference / (size.width * size.height)).toBeLessThan(2)
   }
+})
+
+it('plays the sound that comes before the first picture of its source', async () => {
+  const film = await render([{ id: 'v', kind: 'video', clips: [clip('late-picture.mkv', 0, 1)] }])
+  expect((await levels(film, [0.02]))[0]).toBeGreaterThan(0.01)
+})
+
+it('shows a title on each of its frames', async () => {
+  const title = createTextClip(0.667, 1, 'MMM')
+  const text = title.text && { ...title.text, animation: { fadeIn: 0.2, fadeOut: 0 } }
+  const tracks = [
+    { id: 'v', kind: 'video', clips: [clip('grey.webm', 0, 2)] },
+    { id: 't', kind: 'text', clips: [{ ...title, text }] },
+  ]
+  const film = await render(tracks, { timeline: { fps: 30, tracks } })
+  const frames = await Promise.all([25, 26, 27, 49, 50].map((frame) => frameAt(film, (frame - 0.5) / 30)))
+  expect(frames.map((frame) => frame.some((value) => value > 200))).toEqual([true, true, true, true, false])
 })
 
 it('mixes the sound with its levels, fades and gaps', async () => {
