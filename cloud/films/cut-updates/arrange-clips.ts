@@ -1,6 +1,6 @@
 import type { Timeline, TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
 import { changeTracks, withClips } from '@/frontend/lib/films/cut-document/edit-result'
-import { roundToMillisecond } from '@/frontend/lib/films/cut-document/frame-times'
+import { frameMiss, roundToMillisecond, stayOnFrame } from '@/frontend/lib/films/cut-document/frame-times'
 import { weave } from '@/frontend/lib/values/moved-items'
 import { type Clips, gapsBefore, type PersonsCut } from './read-edits'
 
@@ -30,7 +30,7 @@ export function arrangeClips(
     const clip = merged.get(id) ?? (edits.has(id) ? undefined : clips.get(id))
     if (!clip || elsewhere.has(id)) return []
     const start = roundToMillisecond(end + (gaps.get(id) ?? 0))
-    end = roundToMillisecond(start + clip.duration)
+    end = stayOnFrame(roundToMillisecond(start + clip.duration), timeline.fps)
     return [{ ...clip, start }]
   })
 
@@ -51,6 +51,6 @@ export function arrangeClips(
     timeline: changeTracks(timeline, (track) =>
       withClips(track, track.id === main?.id ? laidOut : track.clips.flatMap(follow)),
     ),
-    hasMoved: ownOrder.some((id) => starts.has(id) && shiftOf(id) !== 0),
+    hasMoved: ownOrder.some((id) => starts.has(id) && Math.abs(shiftOf(id)) >= frameMiss),
   }
 }

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import type { ManualOverride } from '@/frontend/lib/films/compositions/composition-update'
 import { refitClipFades } from '@/frontend/lib/films/cut-document/clip-fades'
 import type { TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
-import { roundToMillisecond } from '@/frontend/lib/films/cut-document/frame-times'
+import { frameMiss, roundToMillisecond } from '@/frontend/lib/films/cut-document/frame-times'
 
 /** One way in which a person can have edited a clip of the composition. */
 export interface EditKind {
@@ -46,8 +46,13 @@ const usual: Partial<TimelineClip> = {
   video: { fadeIn: 0, fadeOut: 0 },
 }
 
-const differs = (one: TimelineClip, other: TimelineClip, field: keyof TimelineClip) =>
-  !isDeepStrictEqual(one[field] ?? usual[field], other[field] ?? usual[field])
+/** The editor puts times back on their frames that missed them by roundings. That is no edit either. */
+function differs(one: TimelineClip, other: TimelineClip, field: keyof TimelineClip): boolean {
+  const [before, after] = [one[field] ?? usual[field], other[field] ?? usual[field]]
+  return typeof before === 'number' && typeof after === 'number'
+    ? Math.abs(after - before) >= frameMiss
+    : !isDeepStrictEqual(before, after)
+}
 
 export const editsWithin = (before: TimelineClip, after: TimelineClip): EditKind[] =>
   kindsWithin.filter(({ fields }) => fields.some((field) => differs(before, after, field)))

@@ -2,7 +2,10 @@ import { expect, test } from 'vitest'
 import type { ConflictResolutions } from '@/frontend/lib/films/compositions/composition-update'
 import type { CutData, StoredClip, TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
+import { updateTrack } from '@/frontend/lib/films/cut-document/update-tracks'
+import { filmOfClips } from '../cuts/film-of-clips'
 import { mergeCut } from './merge-cut'
+import { clipsIn } from './read-edits'
 
 /** "a b:5 c@new" plays a for 3 seconds, b for 5 and another file of c, one after the other. */
 function film(plan: string): CutData {
@@ -156,4 +159,28 @@ test('a dissolve of the composition that the editor has written out is no edit',
   const base = edited('a b', { a: { video: { fadeOut: 0.5 } } })
   const cut = edited('a b', { a: { video: { fadeIn: 0, fadeOut: 0.5 } } })
   expect(mergeCut({ base, target: base, cut }).overrides).toEqual({})
+})
+
+test('however many clips a film has, the last one begins on its frame', () => {
+  const file = { name: '', asset: 'a', type: 'video' as const, url: '/videos/a.mp4', duration: 5.0417 }
+  const make = (clips: number) =>
+    filmOfClips(Array.from({ length: clips }, (_, place) => ({ ...file, clipId: String(place) })))
+  const [base, target] = [make(60), make(61)]
+  const updated = mergeCut({ base, target, cut: base }).data
+  const begins = [base, updated].map((film) => [...clipsIn(film).values()].at(59)?.start)
+  expect(begins).toEqual([296.967, 296.967])
+})
+
+test('a length that the editor puts back on its frame is no edit', () => {
+  const file = {
+    clipId: 'a',
+    name: '',
+    asset: 'a',
+    type: 'video' as const,
+    url: '/videos/a.mp4',
+    duration: 5.0417,
+  }
+  const base = filmOfClips([{ ...file, hold: 0.25 }])
+  const { timeline } = updateTrack(normalizeTimeline(base.timeline), 'audio-track-1', { name: 'Voices' })
+  expect(mergeCut({ base, target: base, cut: { ...base, timeline } }).overrides).toEqual({})
 })

@@ -4,6 +4,7 @@ import {
   frameToSeconds,
   normalizeFps,
   roundToMillisecond,
+  snapToFrame,
 } from '@/frontend/lib/films/cut-document/frame-times'
 import { newCutTimeline } from '@/frontend/lib/films/cut-document/starter-timelines'
 import { leadSoundId } from './lead-sounds'
@@ -61,7 +62,8 @@ export function filmOfClips(files: readonly PlayedFile[], frame: Frame = {}): Cu
       const start = roundToMillisecond(end - early)
       leads.push({ ...file, id: leadSoundId(clipId), start, in: 0, out: early, duration: early })
     }
-    end = roundToMillisecond(end + length)
+    // Otherwise the roundings of all clips would add up.
+    end = snapToFrame(end + length, fps)
   }
   const media = files.map(({ asset, type, url, duration, name, thumbnail }) => ({
     id: asset,

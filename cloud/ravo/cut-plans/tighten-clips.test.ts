@@ -27,3 +27,17 @@ test.each([0.4, 1.5])('a sound that is heard %d s before its picture stays joine
     { start: 4 - early, duration: early, out: early },
   ])
 })
+
+test('however many clips are tightened, the last one begins on its frame', () => {
+  const clips = Array.from({ length: 60 }, (_, place) =>
+    clip(String(place), Math.round((place * 6100) / 3) / 1000, 0, 2.033),
+  )
+  const film = normalizeTimeline({ fps: 30, tracks: [{ id: 'v', kind: 'video', clips }] })
+  const { timeline, trims } = tightenClips(
+    film,
+    clips.map(({ id }) => id),
+  )
+  expect(trims).toHaveLength(60)
+  const start = timeline.tracks[0]?.clips.at(-1)?.start ?? 0
+  expect(Math.abs(start * 30 - Math.round(start * 30))).toBeLessThan(0.02)
+})

@@ -4,6 +4,7 @@ import type { Timeline, TimelineClip, TimelineTrack } from '@/frontend/lib/films
 import { changeTracks, clipEnd, withClips } from '@/frontend/lib/films/cut-document/edit-result'
 import { roundToMillisecond, snapUpToFrame } from '@/frontend/lib/films/cut-document/frame-times'
 import { isPlainClip, touching } from '@/frontend/lib/films/cut-document/placed-range'
+import { stayOnFrames } from '@/frontend/lib/films/cut-document/stay-on-frames'
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 
 export interface TightenedFilm {
@@ -45,7 +46,7 @@ export function tightenClips(timeline: Timeline, selected: readonly string[]): T
     gaps.unshift({ from, to })
     trims.unshift({ clip, duration: roundToMillisecond(from - clip.start) })
   }
-  return { timeline: gaps.length > 0 ? withoutGaps(timeline, gaps) : timeline, trims }
+  return { timeline: gaps.length > 0 ? stayOnFrames(withoutGaps(timeline, gaps)) : timeline, trims }
 }
 
 const lockedPlaces = ({ tracks }: Timeline) =>

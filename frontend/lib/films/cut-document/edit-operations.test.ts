@@ -3,6 +3,7 @@ import { applyEffectToClipSet, dropClipEffect, orderClipEffects, patchClipEffect
 import type { ClipEffect, StoredClip, StoredTrack, Timeline } from './cut-types'
 import type { CutEditResult } from './edit-result'
 import { clipHasExtractedAudio } from './extracted-sound'
+import { roundToMillisecond } from './frame-times'
 import { insertSource } from './insert-source'
 import { autoArrangeTrack, moveClipOnTrack, moveClipSet, moveClipToTrack } from './move-clips'
 import { normalizeTimeline } from './normalize-timeline'
@@ -88,6 +89,31 @@ describe('placing a source range', () => {
       { at: 10, duration: 0.5, fromClipId: 'new1' },
     ])
     expect(audio?.clips.map((sound) => sound.extractedFromClipId)).toEqual(['long', 'new1'])
+  })
+
+  it('leaves clips whole and on their frames, however often it moves them', () => {
+    let timeline = cut([track('video1', [clip('last', 0, 1)])])
+    for (const [id, at] of Object.entries({ e: 0, d: 0, c: 0, b: 0, a: 0, f: 5 / 3 })) {
+      const third = clip(id, at, at + 1 / 3)
+      timeline = frozen(placeSourceRange(timeline, 'video1', third, 'insert', 10).timeline)
+    }
+    const starts = timeline.tracks[0]?.clips.map(({ id, start }) => `${id} ${start}`)
+    expect(starts).toEqual(['a 0', 'b 0.333', 'c 0.667', 'd 1', 'e 1.333', 'f 1.667', 'last 2'])
+  })
+
+  it('puts all back on their frames that roundings have carried away together', () => {
+    const length = 5.033
+    const shots = Array.from({ length: 31 }, (_, place) => {
+      const start = roundToMillisecond(place * length)
+      return { ...clip(String(place), start, start + length), out: length }
+    })
+    const sound = { ...clip('sound', 150.99, 152.99), out: 2 }
+    const { timeline } = updateTrack(cut([track('video1', shots), track('audio1', [sound])]), 'audio1', {
+      name: 'Voices',
+    })
+    const starts = timeline.tracks.map(({ clips }) => clips.at(-1)?.start)
+    expect(starts).toEqual([151, 151])
+    expect(timeline.tracks[0]?.clips[13]?.start).toBe(65.433)
   })
 
   it.each([
@@ -238,6 +264,8 @@ describe('moving and removing', () => {
     const found = [findFreeTrack(tracks, 'audio', 4, 5), findFreeTrack(tracks, 'audio', 5.9, 7)]
     expect(found.map((free) => free?.id)).toEqual(['audio1', 'audio2'])
     expect(findFreeTrack(tracks, 'video', 0, 9)).toBeUndefined()
+    const third = cut([track('audio1', [clip('sound', 0.667, 1.334)])])
+    expect(findFreeTrack(third.tracks, 'audio', 1.333, 2)?.id).toBe('audio1')
   })
 
   it.each([

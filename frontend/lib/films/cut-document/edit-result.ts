@@ -1,6 +1,7 @@
 import { mapItems, withFields } from '@/frontend/lib/values/document-values'
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
 import { sortClips } from './normalize-timeline'
+import { stayOnFrames } from './stay-on-frames'
 
 /** What an edit of a Cut gives back. */
 export interface CutEditResult {
@@ -23,7 +24,7 @@ export const edited = (
   timeline: Timeline,
   changedClipIds: readonly string[],
   message: string,
-): CutEditResult => ({ timeline, changedClipIds, changed: true, message })
+): CutEditResult => ({ timeline: stayOnFrames(timeline), changedClipIds, changed: true, message })
 
 /** Such as "Moved 3 clips". */
 export const counted = (one: string, many: string, count: number) =>

@@ -1,7 +1,7 @@
 import { roundToMillisecond, snapToFrame, snapUpToFrame } from './frame-times'
 
 /** Times are whole milliseconds and most frames aren't, so a clip often ends this little after its last frame. */
-const lateEnd = 0.0015
+export const lateEnd = 0.0015
 /** The edges of clips that touch may cross by the roundings of both. */
 const crossedEdges = 0.002
 

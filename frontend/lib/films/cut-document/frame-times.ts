@@ -16,6 +16,15 @@ export function snapToFrame(seconds: number, fps: number | undefined): number {
   return frameToSeconds(secondsToFrame(seconds, fps), fps)
 }
 
+/** By so much, a few roundings together miss a frame. */
+export const frameMiss = 0.004
+
+/** The time of a frame that was missed by roundings only, else the time itself. */
+export function stayOnFrame(seconds: number, fps: number | undefined, room = frameMiss): number {
+  const frame = snapToFrame(seconds, fps)
+  return Math.abs(frame - seconds) < room ? frame : seconds
+}
+
 /** The first frame time at or after the given time. */
 export function snapUpToFrame(seconds: number, fps: number | undefined): number {
   const wanted = Number.isFinite(seconds) ? Math.max(0, seconds) : 0

@@ -20,6 +20,8 @@ export function pasteClipSet(
   newId = randomId,
 ): CutEditResult {
   const current = normalizeTimeline(timeline)
+  // While a film is paused, the playhead may stand between two frames.
+  const from = snapToFrame(time, current.fps)
   const first = Math.min(...clipboard.map((clip) => clip.start))
   const oneKind = clipboard.every((clip) => clip.kind === clipboard[0]?.kind)
   const open = current.tracks.filter((track) => !track.locked && !track.hidden)
@@ -35,7 +37,7 @@ export function pasteClipSet(
       takers[0]
     if (!taker) continue
     const id = newId()
-    const start = snapToFrame(time + clip.start - first, current.fps)
+    const start = snapToFrame(from + clip.start - first, current.fps)
     ids.set(clip.id, id)
     const onTrack = pasted.get(taker.id) ?? []
     onTrack.push({ ...clip, id, start })

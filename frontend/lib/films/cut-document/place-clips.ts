@@ -11,6 +11,7 @@ import {
   unchanged,
   withClips,
 } from './edit-result'
+import { startsBeforeEnd } from './frame-edges'
 import { roundToMillisecond, snapToFrame } from './frame-times'
 import { insertRange } from './insert-range'
 import { normalizeClip, normalizeTimeline } from './normalize-timeline'
@@ -27,7 +28,7 @@ export function findFreeTrack(
   end: number,
 ): TimelineTrack | undefined {
   const isFree = (track: TimelineTrack) =>
-    track.clips.every((clip) => clip.start >= end || clipEnd(clip) <= start)
+    track.clips.every((clip) => !startsBeforeEnd(clip.start, end) || !startsBeforeEnd(start, clipEnd(clip)))
   return tracks.find((track) => track.kind === kind && !track.locked && !track.hidden && isFree(track))
 }
 

@@ -9,8 +9,8 @@ export interface PlacedRange {
   end: number
 }
 
-/** Where edges are compared, this much still counts as touching. */
-export const touching = 0.001
+/** Where edges are compared, a millisecond still counts as touching, whatever floating numbers make of it. */
+export const touching = 0.0015
 
 export const overlaps = (clip: TimelineClip, range: { start: number; end: number }) =>
   clip.start < range.end - touching && clipEnd(clip) > range.start + touching

@@ -10,6 +10,7 @@ import {
   unchanged,
   withClips,
 } from './edit-result'
+import { startsBeforeEnd } from './frame-edges'
 import { roundToMillisecond } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
 
@@ -37,7 +38,7 @@ function removeClips(
   timeline: Timeline,
   clipIds: readonly string[],
   describe: (count: number) => string,
-  settle: (remaining: TimelineClip[], removed: TimelineClip[]) => TimelineClip[],
+  settle: (remaining: TimelineClip[], removed: TimelineClip[], fps: number) => TimelineClip[],
 ): CutEditResult {
   const current = normalizeTimeline(timeline)
   const wanted = new Set(clipIds)
@@ -52,6 +53,7 @@ function removeClips(
       settle(
         track.clips.filter((clip) => !gone.has(clip)),
         removed,
+        current.fps,
       ),
     )
   }
@@ -60,17 +62,23 @@ function removeClips(
 }
 
 /** Both lists are in the order of their starts, but a removed clip that began earlier may end later. */
-function closeGaps(remaining: TimelineClip[], removed: TimelineClip[]): TimelineClip[] {
+function closeGaps(remaining: TimelineClip[], removed: TimelineClip[], fps: number): TimelineClip[] {
   const ends = removed
-    .map((clip) => ({ end: clipEnd(clip), duration: clip.duration }))
+    .map((clip) => ({ end: clipEnd(clip), duration: wholeFrames(clip.duration, fps) }))
     .sort((a, b) => a.end - b.end)
   let passed = 0
   let total = 0
   return remaining.map((clip) => {
-    for (let next = ends[passed]; next && next.end <= clip.start + 0.001; next = ends[passed]) {
+    for (let next = ends[passed]; next && !startsBeforeEnd(clip.start, next.end); next = ends[passed]) {
       total += next.duration
       passed += 1
     }
-    return withFields(clip, { start: Math.max(0, roundToMillisecond(clip.start - total)) })
+    return withFields(clip, { start: Math.max(0, roundToMillisecond(wholeFrames(clip.start - total, fps))) })
   })
+}
+
+/** Times of frames are stored in milliseconds. Without their roundings, many edits leave every clip on its frame. */
+function wholeFrames(seconds: number, fps: number): number {
+  const frames = Math.round(seconds * fps) / fps
+  return Math.abs(frames - seconds) < 0.002 ? frames : seconds
 }
