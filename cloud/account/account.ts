@@ -1,5 +1,3 @@
-import { text } from '@/frontend/lib/language/text'
-import { measurePicture } from '../artists/describe-media'
 import { diskUsage } from '../media/disk-usage'
 import { receiveUpload } from '../media/receive-upload'
 import { Refusal } from '../records/refusal'
@@ -85,10 +83,7 @@ const profile = ({ image }: Pick<User, 'image'>) => ({ avatar: image, custom_pic
 
 async function takePicture(call: Call) {
   const { file } = await receiveUpload(call, 'images')
-  const isPicture = await measurePicture(call.media.pathOf(file.key, call.user.id) ?? '')
-  if (isPicture) return storePicture(call, `/${file.key}`)
-  await call.media.remove(file.key, call.user.id)
-  throw new Refusal(415, text('This file can’t be read as a picture.'))
+  return storePicture(call, `/${file.key}`)
 }
 
 async function storePicture(call: Call, image: string | null) {

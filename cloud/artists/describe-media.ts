@@ -1,9 +1,11 @@
 import { execFile } from 'node:child_process'
 import { createReadStream } from 'node:fs'
+import { stat } from 'node:fs/promises'
 import { promisify } from 'node:util'
 import sharp from 'sharp'
 import { text } from '@/frontend/lib/language/text'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { largestPicture } from '@/settings/limits'
 import { Refusal } from '../records/refusal'
 
 export interface MediaDescription {
@@ -28,16 +30,26 @@ const onlyFilms = [
 /** Pictures that browsers show and the library for pictures can't read. */
 const furtherPictures = ['-format_whitelist', 'bmp_pipe,ico']
 
-const unreadable: Record<MediaAssetType, string> = {
-  image: text('This file can’t be read as a picture.'),
-  video: text('This file can’t be read as a video.'),
-  audio: text('This file can’t be read as a sound.'),
+const shownPictures = ['jpeg', 'png', 'webp', 'gif', 'svg', 'avif']
+/** What browsers open. Films may hold pictures that only some can show, as HEVC on a Mac: their player says so. */
+const playedFiles = {
+  video: ['-format_whitelist', 'mov,matroska'],
+  audio: ['-format_whitelist', 'mov,matroska,mp3,wav,ogg,flac,aac'],
+}
+const playedSounds = /^(aac|mp3|flac|opus|vorbis|pcm_(u8|s16le|s24le|s32le|f32le|alaw|mulaw))$/
+
+const notShown: Record<MediaAssetType, string> = {
+  image: text('The Studio can’t show this picture. Save it as JPEG or PNG, then upload it again.'),
+  video: text('The Studio can’t play this video. Save it as MP4, then upload it again.'),
+  audio: text('The Studio can’t play this sound. Save it as MP3 or WAV, then upload it again.'),
   model_3d: text('This file can’t be read as a 3D model.'),
   splat_3d: text('This file can’t be read as a splat.'),
 }
+const tooLarge = text('Pictures can have 128 MB at most. Save this one as JPEG, then upload it again.')
 
-/** What can be found out about a stored file. One that isn't what it is said to be would never show: it is refused. */
+/** What can be found out about a stored file. One that the Studio can't show is refused. */
 export async function describeMedia(path: string, type: MediaAssetType): Promise<MediaDescription> {
+  if (type === 'image' && (await stat(path)).size > largestPicture) throw new Refusal(413, tooLarge)
   try {
     if (type === 'image') return await describePicture(path)
     if (type === 'video' || type === 'audio') return await describeFilm(path, type)
@@ -47,16 +59,16 @@ export async function describeMedia(path: string, type: MediaAssetType): Promise
     const { code, killed } = error as { code?: unknown; killed?: boolean }
     // Without the tool, or when it takes too long, nobody can tell.
     if (killed || typeof code === 'string') return {}
-    throw new Refusal(415, unreadable[type])
+    throw new Refusal(415, notShown[type])
   }
 }
 
 /** "svg", "png" and so on, or nothing of what is no picture. */
 export async function pictureFormat(path: string): Promise<string | undefined> {
-  const { format } = await sharp(path)
+  const { format, compression } = await sharp(path)
     .metadata()
-    .catch(() => ({ format: undefined }))
-  return format
+    .catch(() => ({ format: undefined, compression: undefined }))
+  return compression === 'av1' ? 'avif' : format
 }
 
 /** Its width and height as it is shown, or nothing of what is no picture. */
@@ -68,8 +80,9 @@ export async function measurePicture(path: string): Promise<{ width: number; hei
 }
 
 async function describePicture(path: string): Promise<MediaDescription> {
-  const isKnown = (await measurePicture(path)) !== undefined
-  return describePixels(isKnown ? path : await pictureFrom(path, furtherPictures))
+  const format = await pictureFormat(path)
+  if (format && !shownPictures.includes(format)) throw new Error('Browsers can’t show it.')
+  return describePixels(format ? path : await pictureFrom(path, furtherPictures))
 }
 
 async function describePixels(source: string | Buffer): Promise<MediaDescription> {
@@ -93,38 +106,48 @@ interface FilmMeasures {
   /** Frames a second, on average. */
   frameRate?: number
   hasSound: boolean
+  soundCodec?: string
 }
 
 /** Whatever can't be read counts as neither film nor sound. */
 export const measureFilm = (path: string): Promise<FilmMeasures> =>
   readFilm(path).catch(() => ({ hasSound: false }))
 
-async function readFilm(path: string): Promise<FilmMeasures> {
-  const entries = 'format=duration:stream=codec_type,width,height,avg_frame_rate'
+async function readFilm(path: string, formats = onlyFilms): Promise<FilmMeasures> {
+  const entries = 'format=duration:stream=codec_type,codec_name,width,height,avg_frame_rate'
   const { stdout } = await run(
     'ffprobe',
-    ['-v', 'error', ...onlyFilms, '-show_entries', entries, '-of', 'json', `file:${path}`],
+    ['-v', 'error', ...formats, '-show_entries', entries, '-of', 'json', `file:${path}`],
     patience,
   )
   const { format, streams = [] } = JSON.parse(stdout) as {
     format?: { duration?: string }
-    streams?: { codec_type?: string; width?: number; height?: number; avg_frame_rate?: string }[]
+    streams?: {
+      codec_type?: string
+      codec_name?: string
+      width?: number
+      height?: number
+      avg_frame_rate?: string
+    }[]
   }
   const { width, height, avg_frame_rate: rate = '' } = streams.find((stream) => stream.width) ?? {}
+  const sound = streams.find((stream) => stream.codec_type === 'audio')
   const [frames = 0, seconds = 0] = rate.split('/').map(Number)
   return {
     duration: Number.parseFloat(format?.duration ?? '') || undefined,
     width,
     height,
     frameRate: frames / seconds || undefined,
-    hasSound: streams.some((stream) => stream.codec_type === 'audio'),
+    hasSound: sound !== undefined,
+    soundCodec: sound?.codec_name,
   }
 }
 
 async function describeFilm(path: string, type: 'video' | 'audio'): Promise<MediaDescription> {
-  const { duration, width, hasSound } = await readFilm(path)
+  const { duration, width, soundCodec = '' } = await readFilm(path, playedFiles[type])
+  const isPlayed = playedSounds.test(soundCodec) || (type === 'video' && width)
+  if (!isPlayed) throw new Error('Browsers can’t play it.')
   // Recordings may lack their length, and play all the same.
-  if (!width && !hasSound) throw new Error('It holds neither pictures nor sound.')
   if (type === 'audio') return { duration }
   // The very first picture of a film is often black.
   const moment = Math.min((duration ?? 0) / 4, 3)

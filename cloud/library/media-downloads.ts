@@ -16,12 +16,16 @@ function sendDownload({ store, media, query, reply }: Call) {
   const isUnlisted = key !== undefined && /^temp\/|\.pdf$/.test(key) && media.pathOf(key, store.userId)
   if (!key || !(asset || isUnlisted)) throw notFound('file')
   const name = fileName(query.filename || (asset ? asset.name : key.slice(key.lastIndexOf('/') + 1)))
-  return reply
-    .header(
-      'content-disposition',
-      `attachment; filename="${asciiOnly(name)}"; filename*=UTF-8''${encoded(name)}`,
-    )
-    .sendFile(key)
+  return (
+    reply
+      .header(
+        'content-disposition',
+        `attachment; filename="${asciiOnly(name)}"; filename*=UTF-8''${encoded(name)}`,
+      )
+      // As a picture, the host would read it whole, and refuse the largest.
+      .type('application/octet-stream')
+      .sendFile(key, { contentType: false })
+  )
 }
 
 const fileName = (name: string) => name.replace(/[\p{Cc}/\\]+/gu, '-').slice(0, 200) || 'file'

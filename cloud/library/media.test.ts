@@ -139,8 +139,10 @@ test('only stored files are found by address, under the very text that was sent'
       },
     )
   const saved = await download(forms[2] ?? '')
-  expect([saved.status, saved.headers.get('content-disposition')]).toEqual([
+  const told = ['content-type', 'content-disposition'].map((name) => saved.headers.get(name))
+  expect([saved.status, ...told]).toEqual([
     200,
+    'application/octet-stream',
     `attachment; filename="a_-b-_.png"; filename*=UTF-8''a%22-b-%C3%BC.png`,
   ])
   for (const address of strange) expect((await download(address)).status).toBe(404)

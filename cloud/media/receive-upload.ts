@@ -1,7 +1,8 @@
-import { pictureFormat } from '../artists/describe-media'
+import { describeMedia, pictureFormat } from '../artists/describe-media'
 import { mediaPrefixes, type MediaPrefix, type StoredFile } from '../records/media-folder'
 import { Refusal } from '../records/refusal'
 import type { Call } from '../requests/family'
+import { typeOfFolder } from './describe-file'
 
 export interface Upload {
   file: StoredFile
@@ -39,6 +40,9 @@ export async function receiveUpload(
       upload = { file, fileName, type }
       if (file.size === 0) throw new Refusal(400, 'This file is empty.')
       if (type.startsWith('image/')) upload.file = await namedAsItIs(file, { media, user })
+      // Nobody describes what becomes no asset, so it is looked at here.
+      const kind = prefix && (typeOfFolder[prefix] ?? typeOfFolder[prefixOf(type, fileName) ?? ''])
+      if (kind) await describeMedia(media.pathOf(upload.file.key, user.id) ?? '', kind)
     }
   } catch (error) {
     // Left unread, the rest of the file would hold up what comes next over the same connection.

@@ -1,8 +1,7 @@
+import { largestPicture } from '@/settings/limits'
 import { limitedSignal } from '@/src/tasks/time-limit'
 import type { CloudFetch } from './cloud-session'
 
-const mebibyte = 1024 * 1024
-const imageLimit = 128 * mebibyte
 const imageReadLimitMs = 60_000
 const clipOptionsLimit = 32 * 1024
 
@@ -54,13 +53,13 @@ export function readJobResponse(fetch: CloudFetch): CloudFetch {
 export async function completeImageResponse(reply: Response, pageSignal: AbortSignal): Promise<Response> {
   if (!reply.body) return reply
   const tooLarge = new Error('Image exceeds preview limit')
-  if (Number(reply.headers.get('content-length')) > imageLimit) {
+  if (Number(reply.headers.get('content-length')) > largestPicture) {
     await reply.body.cancel()
     throw tooLarge
   }
   const { signal, stopTimer } = limitedSignal(pageSignal, imageReadLimitMs, 'Image read timed out')
   try {
-    const bytes = await readUpTo(reply.body, imageLimit, signal)
+    const bytes = await readUpTo(reply.body, largestPicture, signal)
     if (!bytes) throw tooLarge
     return withWholeBody(reply, bytes)
   } finally {

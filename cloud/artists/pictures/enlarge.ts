@@ -8,5 +8,7 @@ export async function enlarge({ picture, factor, path }: { picture: string; fact
     .sharpen({ sigma: 0.6 + factor * 0.2 })
     // So a clip can still move through it.
     .keepXmp()
+    // Only where the path names a JPEG.
+    .jpeg({ quality: 90, force: false })
     .toFile(path)
 }

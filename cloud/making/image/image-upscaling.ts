@@ -1,4 +1,4 @@
-import { upscalePicture } from '@/cloud/artists/upscale-picture'
+import { upscalePicture, wouldBeTooLarge } from '@/cloud/artists/upscale-picture'
 import { ownPicture, pathOfOwnFile } from '@/cloud/media/own-files'
 import { Refusal } from '@/cloud/records/refusal'
 import { sentNumber, sentText } from '@/cloud/records/sent-values'
@@ -27,9 +27,7 @@ export const imageUpscaling: Generator<UpscaleTask> = {
     const factor = sentNumber(sentFactor, 2)
     const price = knownPrice(estimateUpscalePrice(priceCatalog(call.database), factor, source))
     const { width, height } = upscaledSize(source, factor)
-    if (width * height > mostPixels) {
-      throw new Refusal(422, `${width} × ${height} pixels are too many. Choose a smaller factor.`)
-    }
+    if (width * height > mostPixels) throw wouldBeTooLarge()
     return { model, prompt: '', price, source: source.key, task: { picture: source.key, factor } }
   },
 
