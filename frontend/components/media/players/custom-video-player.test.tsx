@@ -50,3 +50,16 @@ test('a video that may not start with sound starts without', async () => {
   rerender(<CustomVideoPlayer autoPlay src="/b.mp4" onPlayError={onPlayError} />)
   await waitFor(() => expect(onPlayError).toHaveBeenCalledExactlyOnceWith(refusal))
 })
+
+test('a film says when the browser plays its sound alone', () => {
+  const { container } = render(<CustomVideoPlayer src="/a.mp4" />)
+  const video = container.querySelector('video') as HTMLVideoElement
+  for (const videoWidth of [320, 0]) {
+    Object.defineProperties(video, {
+      readyState: { value: 1, configurable: true },
+      videoWidth: { value: videoWidth, configurable: true },
+    })
+    fireEvent.loadedMetadata(video)
+    expect(screen.queryAllByText(/^No picture can be shown here/)).toHaveLength(videoWidth ? 0 : 1)
+  }
+})

@@ -50,7 +50,7 @@ export function CustomVideoPlayer({
 }: CustomVideoPlayerProps) {
   const copy = useStudioCopy()
   const box = useRef<HTMLDivElement>(null)
-  const { element, playback, isSilent, actions: videoActions, events } = useVideo(options)
+  const { element, playback, isSilent, lacksPicture, actions: videoActions, events } = useVideo(options)
   const { isPlaying, hasFailed } = playback
   const { areShown, show, ...pointerEvents } = useControlsVisibility(isPlaying)
   const { isFullscreen, toggleFullscreen } = useFullscreen(box)
@@ -104,6 +104,16 @@ export function CustomVideoPlayer({
       {hasFailed && (
         <p className="absolute inset-0 grid place-items-center bg-black p-3 text-center text-ui-12 text-white/75">
           {copy('Preview unavailable')}
+        </p>
+      )}
+      {!hasFailed && lacksPicture && (
+        <p
+          className={cn(
+            'pointer-events-none absolute inset-0 grid place-items-center bg-black/60 p-3 text-center text-ui-13 text-white',
+            isTile && 'items-start text-ui-12',
+          )}
+        >
+          {copy('No picture can be shown here. Save this video as MP4 (H.264) to see it everywhere.')}
         </p>
       )}
       {!hasFailed && isTile && <CompactVideoControls {...{ isPlaying, areShown, actions }} />}

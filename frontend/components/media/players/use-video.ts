@@ -27,6 +27,7 @@ export function useVideo(options: VideoOptions) {
   const element = useRef<HTMLVideoElement>(null)
   const [playback, read] = usePlayback()
   const [isSilent, setSilent] = useState(false)
+  const [lacksPicture, setLacksPicture] = useState(false)
   const [isHeld, setHeld] = useState(false)
   const { isPlaying } = playback
 
@@ -56,6 +57,8 @@ export function useVideo(options: VideoOptions) {
   const follow = (video: HTMLVideoElement) => {
     if (!isHeld) read(video)
     setSilent(hasProvedSilent(video))
+    // Of films whose pictures the browser doesn't know, it plays the sound alone.
+    setLacksPicture(video.readyState > 0 && video.videoWidth === 0)
   }
   const followed =
     (then?: (video: HTMLVideoElement) => void) =>
@@ -105,7 +108,7 @@ export function useVideo(options: VideoOptions) {
     return () => cancelAnimationFrame(frame)
   }, [isPlaying, isHeld])
 
-  return { element, playback, isSilent, actions, events }
+  return { element, playback, isSilent, lacksPicture, actions, events }
 }
 
 /** Where the browser refuses sound before the person has done anything, the video starts muted. */

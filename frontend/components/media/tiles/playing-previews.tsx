@@ -17,7 +17,8 @@ export function ClipPreview({ address, ref }: { address: string; ref: Ref<HTMLVi
       loop
       playsInline
       preload="none"
-      onPlaying={() => setPlaying(true)}
+      // Of films that the browser only hears, the thumbnail stays.
+      onPlaying={({ currentTarget }) => setPlaying(currentTarget.videoWidth > 0)}
       onPause={() => setPlaying(false)}
       className={cn(
         'pointer-events-none absolute inset-0 size-full object-cover object-top',

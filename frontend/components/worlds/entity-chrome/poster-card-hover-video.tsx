@@ -16,7 +16,7 @@ export function PosterCardHoverVideo({ src, focalPoint }: { src: string; focalPo
       playsInline
       autoPlay
       preload="metadata"
-      onLoadedData={() => setState('playing')}
+      onLoadedData={({ currentTarget }) => setState(currentTarget.videoWidth > 0 ? 'playing' : 'failed')}
       onError={() => setState('failed')}
       style={focalPoint ? { objectPosition: `${focalPoint.x}% ${focalPoint.y}%` } : undefined}
       className={cn(
