@@ -1,5 +1,6 @@
 import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { text } from '@/frontend/lib/language/text'
 import { Refusal } from '../records/refusal'
 import { ffmpeg } from './media-tool'
 import { finishOne, type Place } from './place'
@@ -16,6 +17,8 @@ const pauses = /(<#[\d.]+#>)/g
 /** Longer pauses are taken for slips of the pen. */
 const longestPause = 20
 
+const unspeakable = text('This voice can only read texts in Latin letters.')
+
 /** Whether it would not become silence, or mostly that. */
 export function isSpeakable(text: string): boolean {
   const words = text.replace(pauses, '')
@@ -26,7 +29,7 @@ export function isSpeakable(text: string): boolean {
 
 export function checkSpeakable(text: string): void {
   if (isSpeakable(text)) return
-  throw new Refusal(422, 'This voice can only read texts in Latin letters.')
+  throw new Refusal(422, unspeakable)
 }
 
 /** Path of the spoken text. */

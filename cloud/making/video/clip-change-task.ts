@@ -9,6 +9,7 @@ import { Refusal } from '@/cloud/records/refusal'
 import { findSentText, sentNumber, sentRecord, sentSeed, sentText } from '@/cloud/records/sent-values'
 import type { Fields } from '@/cloud/records/store'
 import type { Errand } from '@/cloud/requests/family'
+import { text } from '@/frontend/lib/language/text'
 import { isKlingReferenceToVideoModel, isKlingVideoToVideoModel } from '@/frontend/lib/making/models/kling'
 import {
   LIP_SYNC_MODEL,
@@ -35,7 +36,7 @@ export async function readClipChange(
   if (!film) throw new Refusal(422, 'Choose a source video first.')
   const change = await readChange(call, request, film)
   if (change.change === 'size' && Math.max(film.width, film.height) * change.scale > largestSide) {
-    throw new Refusal(422, `No side can be longer than ${largestSide} pixels. Choose a smaller factor.`)
+    throw new Refusal(422, text('The video would become too large. Choose a smaller factor.'))
   }
   const seconds = isKlingReferenceToVideoModel(request.model) ? length : undefined
   return { clip: film.key, ...change, seconds }

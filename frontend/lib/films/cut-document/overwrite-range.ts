@@ -11,7 +11,7 @@ export function overwriteRange(
   newId: () => string,
 ): CutEditResult | string {
   const track = findTrack(timeline, range.trackId)
-  if (!track) return 'Choose an unlocked, visible video track.'
+  if (!track) return text('Choose an unlocked, visible video track.')
 
   const isCovered = (clip: TimelineClip) => overlaps(clip, range)
   const startsBefore = (clip: TimelineClip) => clip.start < range.start - touching
@@ -25,17 +25,17 @@ export function overwriteRange(
       !other.hidden &&
       other.clips.some((clip) => !clip.hidden && isCovered(clip)),
   )
-  if (hidesRange) return 'Another visible video track covers this range.'
+  if (hidesRange) return text('Another visible video track covers this range.')
   if (
     covered.some((clip) => clip.locked || ((startsBefore(clip) || endsAfter(clip)) && !isPlainClip(clip)))
   ) {
-    return 'Unlock or simplify the clips in this range before overwriting.'
+    return text('Unlock or simplify the clips in this range before overwriting.')
   }
   const coveredIds = covered.map((clip) => clip.id)
   const touched = track.transitions?.some(({ fromClipId = '', toClipId = '' }) =>
     coveredIds.some((id) => id === fromClipId || id === toClipId),
   )
-  if (touched) return 'Remove transitions touching this range before overwriting.'
+  if (touched) return text('Remove transitions touching this range before overwriting.')
 
   const addedIds: string[] = []
   const remains = (clip: TimelineClip): TimelineClip[] => {
