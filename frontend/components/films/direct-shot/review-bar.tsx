@@ -41,6 +41,7 @@ export function ReviewBar({ subject, label, isPlaying, ...actions }: ReviewBarPr
       className="pointer-events-none absolute inset-x-2 top-2 z-10 flex items-center gap-1.5 *:pointer-events-auto"
     >
       <p
+        role="status"
         title={said}
         className="flex h-7.5 min-w-0 items-center gap-2 rounded-full bg-glass px-3 text-ui-12 text-white backdrop-blur-md"
       >

@@ -44,7 +44,7 @@ export function ShotHeader({
   return (
     <div className={cn('@container min-w-0 flex-1', !inline && 'border-b border-hairline')}>
       <div className="flex min-h-12 flex-wrap items-center gap-x-2 gap-y-1">
-        <p className="text-ui-13 text-ink-2 tabular-nums">
+        <p role="status" className="text-ui-13 text-ink-2 tabular-nums">
           {formatShotNumber(index)}
           <span aria-hidden className="sm:hidden">
             /{total}

@@ -73,7 +73,7 @@ export function ImageViewer({
         neighbours={canTurn ? [1, -1].map((step) => galleryImages[neighbour(step)] ?? '') : noImages}
       />
       <header className="pointer-events-none absolute inset-x-0 top-0 flex items-center gap-2 bg-linear-to-b from-black/55 to-transparent p-4 pb-8 *:pointer-events-auto">
-        <p className="mr-auto flex min-w-0 items-baseline gap-2.5 text-ui-13">
+        <p role="status" className="mr-auto flex min-w-0 items-baseline gap-2.5 text-ui-13">
           {focal.isChoosing ? (
             copy('Click the image to set its focal point')
           ) : (
