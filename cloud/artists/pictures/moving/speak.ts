@@ -5,33 +5,6 @@ export interface Face {
   size: number
 }
 
-/** The upper end of a figure is its head. The mask is 255 where the figure is. */
-export function faceOf(colours: Uint8Array, mask: Uint8Array, width: number, height: number): Face {
-  const rows = Array.from({ length: height }, (_, y) => {
-    let [count, sum] = [0, 0]
-    for (let x = 0; x < width; x++) {
-      if (mask[y * width + x]! < 128) continue
-      count++
-      sum += x
-    }
-    return { count, x: count > 0 ? sum / count : 0 }
-  })
-  const top = rows.findIndex(({ count }) => count > width * 0.015)
-  if (top < 0) return { x: 0, mouth: 0, size: 0 }
-  // A head widens, then narrows towards the neck; shoulders are wider than both.
-  let widest = 0
-  let at = top
-  for (let y = top; y < Math.min(height, top + height * 0.5); y++) {
-    const { count } = rows[y]!
-    if (count > widest * 1.7 && widest > 0 && y - top > widest * 0.8) break
-    if (count > widest) [widest, at] = [count, y]
-  }
-  if (widest > width * 0.6) return { x: 0, mouth: 0, size: 0 }
-  const place = { middle: rows[at]!.x, from: top + widest * 0.8, to: top + widest * 1.15, size: widest }
-  const lips = findLips(colours, width, height, place)
-  return { ...(lips ?? { x: place.middle, mouth: top + widest * 0.98 }), size: widest }
-}
-
 /** Lips are the line in the lower half of a head, between two rows, that is darker than what lies above and below it. */
 export function findLips(
   colours: Uint8Array,
