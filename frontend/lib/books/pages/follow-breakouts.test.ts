@@ -4,6 +4,7 @@ import { createBreakoutLayer } from './create-breakout'
 import { createPage } from './create-page'
 import { followBreakoutLayers } from './follow-breakouts'
 import { normalizeLayer } from './normalize-chapter-page'
+import { moveLayerRelative } from './stack-layers'
 
 const panel = normalizeLayer({
   id: 'panel',
@@ -55,7 +56,14 @@ test.each([
   for (const [field, value] of Object.entries(place)) {
     expect(followed?.[field as keyof typeof place]).toBeCloseTo(value)
   }
-  expect(followBreakoutLayers(before, { ...page, layers: [figure] }).layers).toEqual([])
+})
+
+test('it goes with its panel, and leaves the words on it. The panel never comes to lie in it', () => {
+  const words = normalizeLayer({ id: 'words', type: 'bubble', parentId: 'figure' })
+  const comic = { ...page, layers: [panel, figure, words] }
+  const { parentId: _figure, ...onPage } = words
+  expect(followBreakoutLayers(comic, { ...page, layers: [figure, words] }).layers).toEqual([onPage])
+  expect(moveLayerRelative(comic, 'panel', 'words', 'above')).toBe(comic)
 })
 
 const whole = { left: 0, top: 0, width: 1000, height: 500, sourceWidth: 1000, sourceHeight: 500 }

@@ -3,11 +3,12 @@ import { withFields } from '@/frontend/lib/values/document-values'
 import { getBreakoutPanelId } from './breakouts'
 import { isFrame } from './frame-outline'
 import { pictureBox } from './picture-frame'
+import { withSoundParents } from './sound-pages'
 import { carriedAlong, type TurnedBox, turnedWith } from './turned-boxes'
 
 /**
- * After a change of a page, pictures that step out of a panel follow it, and go when it goes. Those that the change has
- * moved itself stay where it has put them.
+ * After a change of a page, pictures that step out of a panel follow it, and go when it goes; the words on them stay.
+ * Those that the change has moved itself stay where it has put them.
  */
 export function followBreakoutLayers(previous: ChapterPage, next: ChapterPage): ChapterPage {
   if (previous.layers === next.layers || !next.layers.some(getBreakoutPanelId)) return next
@@ -22,7 +23,7 @@ export function followBreakoutLayers(previous: ChapterPage, next: ChapterPage): 
     if (followed !== layer) isChanged = true
     return followed ? [followed] : []
   })
-  return isChanged ? withFields(next, { layers }) : next
+  return isChanged ? withFields(next, { layers: withSoundParents(layers) }) : next
 }
 
 function withPanel(layer: PageLayer, panel: PageLayer, before: ReadonlyMap<string, PageLayer>): PageLayer {

@@ -22,7 +22,8 @@ function withOwnIds<Item extends ChapterPage | PageLayer>(items: readonly Item[]
   })
 }
 
-function withSoundParents(layers: PageLayer[]): PageLayer[] {
+/** Whatever has lost its holder lies on the page itself. */
+export function withSoundParents(layers: PageLayer[]): PageLayer[] {
   const parents = new Map(layers.map(({ id, parentId }) => [id, parentId]))
   const isHeld = ({ id, parentId }: PageLayer) => {
     const seen = new Set<string>()

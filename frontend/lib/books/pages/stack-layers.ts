@@ -18,7 +18,9 @@ export function moveLayerRelative(
   // Pictures that step out of their panel lie on the page itself.
   if (isBreakout) target = layerAncestors(page.layers, target).at(-1) ?? target
   const moved = new Set(layerSubtreeIds(page, id))
-  if (moved.has(target.id)) return page
+  // Nor can anything lie in a picture that steps out of it.
+  const isItsFigure = (layer: PageLayer) => moved.has(getBreakoutPanelId(layer) ?? '')
+  if (moved.has(target.id) || layerAncestors(page.layers, target).some(isItsFigure)) return page
 
   const sorted = sortByZIndex(page.layers)
   const others = sorted.filter((layer) => !moved.has(layer.id))
