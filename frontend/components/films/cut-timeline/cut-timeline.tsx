@@ -27,7 +27,7 @@ import type { OpenedMenu } from './opened-menu'
 import { OpenedSoundEffect } from './opened-sound-effect'
 import { useSoughtPlace } from './scroll-timeline'
 import { TimelineMenu } from './timeline-menu'
-import { timelinePresses } from './timeline-presses'
+import { leaveClickedButton, timelinePresses } from './timeline-presses'
 import { TimelineToolbar } from './timeline-toolbar'
 import { TrackHeader } from './track-header'
 import { TrackLane } from './track-lane'
@@ -98,7 +98,11 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
 
   const moved = drag.drag?.kind === 'move' && locateClip(drag.shown, drag.drag.clipId)?.clip
   return (
-    <Card aria-label={copy('Timeline')} className="relative flex min-h-0 flex-1 flex-col overflow-hidden">
+    <Card
+      aria-label={copy('Timeline')}
+      onClick={leaveClickedButton}
+      className="relative flex min-h-0 flex-1 flex-col overflow-hidden"
+    >
       <TimelineToolbar commands={commands} onZoom={zoomBy} />
       <div
         ref={scroller}

@@ -1,4 +1,4 @@
-import type { PointerEvent } from 'react'
+import type { MouseEvent, PointerEvent } from 'react'
 import { pressedTime } from '@/frontend/lib/films/cut-document/pressed-time'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 
@@ -54,4 +54,11 @@ export const timelinePresses = {
     if (lane !== undefined) readCutEditor().selectTrack(lane)
   },
   onLostPointerCapture: () => readCutEditor().setIsDraggingPlayhead(false),
+}
+
+/** After a click, Space plays the Cut and doesn't press the button again. Whoever reaches one by key stays on it. */
+export function leaveClickedButton({ detail, target, currentTarget }: MouseEvent) {
+  const button = (target as Element).closest('button')
+  // What a menu or dialog of the timeline holds isn't within it.
+  if (detail > 0 && currentTarget.contains(button)) button?.blur()
 }

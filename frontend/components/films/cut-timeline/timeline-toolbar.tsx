@@ -188,7 +188,7 @@ function AddTrackMenu() {
         <Plus aria-hidden />
         <span className="@max-7xl:hidden">{copy('Track')}</span>
       </DropdownMenuTrigger>
-      <DropdownMenuContent align="end">
+      <DropdownMenuContent align="end" finalFocus={(closedBy) => closedBy === 'keyboard'}>
         {rows.map(({ kind, label, add }) => {
           const count = countTracks(tracks, kind)
           const most = mostTracks[kind]
