@@ -1,4 +1,5 @@
 import { port } from './port'
+import { claimFolder } from './records/claim-folder'
 import { startCloud } from './server'
 
 // What fails with nobody waiting for it must not end the service for everybody.
@@ -9,6 +10,11 @@ process.once('disconnect', () => process.exit())
 const dataFolder = process.env.DATA_DIR || '.local/cloud'
 
 try {
+  // Two would take each other's work for their own.
+  if (!claimFolder(dataFolder)) {
+    console.error(`The local service runs already, with the data in ${dataFolder}.`)
+    process.exit(1)
+  }
   const cloud = await startCloud({ port, dataFolder, studioFolder: process.env.STUDIO_DIR })
   console.log(cloud.address)
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
