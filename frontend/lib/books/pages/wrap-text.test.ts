@@ -32,6 +32,14 @@ test.each([
     '一二三四五六七八九。「はい」',
     ['一二三四五六七八九。', '「はい」'],
   ],
+  [
+    'French signs stay with their words',
+    'Tu viens où ?! « Ici », dit-il.',
+    ['Tu viens', 'où ?!', '« Ici »,', 'dit-il.'],
+  ],
+  ['so do words that a space holds together', 'un deux\u00A0trois', ['un', 'deux\u00A0trois']],
+  ['unless there is no room for both', 'extraordin ! Oui', ['extraordin', '! Oui']],
+  ['German quotation marks stand the other way', '»Oh nein!« sagt »er«', ['»Oh nein!«', 'sagt »er«']],
   ['no words are one empty line', '', ['']],
 ])('%s', (_rule, text, lines) => {
   expect(wrapText(text, 100, measure)).toEqual(lines)

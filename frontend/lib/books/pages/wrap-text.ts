@@ -11,10 +11,14 @@ const closing = '、。，！？」』）】〉》'
 /** Signs that belong to the one before. */
 const bound = 'ーぁぃぅぇぉっゃゅょァィゥェォッャュョ'
 
+/** French sets "!", "?", ";" and ":" apart from their words, and words from the quotation marks around them. */
+const staysWithWord = String.raw`(?![!?;:»]\p{P}*(?:\s|$))(?<!(?<![^\s(\[])«\s+)`
+
 /** Where a line may end. */
 const lineEnds = new RegExp(
   [
-    String.raw`(?<=\s)(?=\S)`,
+    // Not at a space that is there to hold two words together.
+    String.raw`(?<=[^\S\u00A0\u2007\u202F\uFEFF])(?=[\S\u00A0\u2007\u202F\uFEFF])${staysWithWord}`,
     // Within a word only where both parts are long: "forty-one" stays whole.
     String.raw`(?<=\p{L}{4}-|[–—])(?=\p{L}{4})`,
     // Japanese and Chinese have no spaces.
@@ -62,6 +66,14 @@ function wrapEvenly(paragraph: string, width: number, measure: MeasureText): str
   return wrapParagraph(paragraph, enough, measure)
 }
 
+/** What stays on one line, as far as there is room. */
+const partsOf = (paragraph: string, width: number, measure: MeasureText) =>
+  paragraph
+    .split(lineEnds)
+    .flatMap((part) =>
+      /\S\s+\S/.test(part) && measure(part.trimEnd()) > width ? part.split(/(?<=\s)(?=\S)/) : part,
+    )
+
 function wrapParagraph(paragraph: string, width: number, measure: MeasureText): string[] {
   const lines: string[] = []
   let line = ''
@@ -72,7 +84,7 @@ function wrapParagraph(paragraph: string, width: number, measure: MeasureText): 
     filled = 0
   }
 
-  for (const part of paragraph.split(lineEnds)) {
+  for (const part of partsOf(paragraph, width, measure)) {
     const word = part.trimEnd()
     const wide = measure(word)
     if (filled + wide > width && line.trim()) endLine()
