@@ -269,3 +269,10 @@ test.each<[kind: string, wish: string, shown: string]>([
 ])('what is told of a %s never takes the place of the wish "%s"', (kind, wish, shown) => {
   expect(shownIn(readIdea(`Context — ${kind}:\n${lore}\n\nUser intent:\n${wish}`, 1, 0))).toBe(shown)
 })
+
+test('a long script that names much holds nobody up', () => {
+  const begin = performance.now()
+  const idea = readIdea('Rain at the castle by the harbour. '.repeat(500), 1, 0)
+  expect(performance.now() - begin).toBeLessThan(1000)
+  expect(shownIn(idea)).toBe('1 castle, harbour')
+})

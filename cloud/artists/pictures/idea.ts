@@ -124,6 +124,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const [wished, there] = site ? nounsAt(site, nouns) : [nouns, []]
   const background = backgroundOf(kind, told, [...wished, ...there], people, mentioned)
   const named: ToldNoun[] = [...wished, ...there, ...background]
+  const firstOfEach = new Map(named.toReversed().map((noun) => [noun.what, noun])).values()
   /** What the wish doesn't say may follow from what is told about the subject. */
   const either = <Meaning extends string>(vocabulary: Vocabulary<Meaning>): Meaning[] => {
     const found = findAll(vocabulary, wish)
@@ -184,7 +185,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     landmarks,
     named: {
       ...(site?.lamps && { lantern: { what: 'lantern', count: 2, colour: site.lamps, at: wish.length } }),
-      ...Object.fromEntries(named.toReversed().map((noun) => [noun.what, inOwnColour(noun)])),
+      ...Object.fromEntries(Array.from(firstOfEach, (noun) => [noun.what, inOwnColour(noun)])),
       ...Object.fromEntries(creatures.map((creature) => [creature.what, creature])),
     },
     touches: found,
