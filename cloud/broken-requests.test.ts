@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { startTestCloud, type TestCloud } from './test-cloud'
 
@@ -59,3 +60,21 @@ test.each(['/ai/generations?page=1e99', '/feedback?pageSize=0.5', '/media?limit=
     expect((await send('GET', path)).status).toBe(400)
   },
 )
+
+test('odd records bring down nothing beside them', async () => {
+  const make = async (path: string, fields: object) => {
+    const { status, body } = await send('POST', path, fields)
+    expect([path, status]).toEqual([path, 201])
+    return `${path}/${body.id}`
+  }
+  const world = await make('/universes', { name: 'Odd' })
+  const tove = await make(`${world}/characters`, { name: 'Tove' })
+  const book = await make(`${world}/books`, { name: 'Book' })
+  await make(`${book}/chapters`, { context: { characters: [null] } })
+  expect((await send('DELETE', tove)).status).toBe(204)
+
+  const film = await make(`${world}/movies`, { name: 'Film' })
+  const id = randomUUID()
+  await make(`${film}/cuts`, { id, name: 'Cut', data: { timeline: { tracks: {} } } })
+  await make(`${film}/final-cuts`, { original_cut_id: id, file_url: '/videos/film.mp4' })
+})

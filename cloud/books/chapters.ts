@@ -1,6 +1,6 @@
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import { untitledChapter } from '@/frontend/lib/books/chapters/chapter-outline'
-import { contextReferences } from '@/frontend/lib/records/scene'
+import { contextReferences, normalizeContext } from '@/frontend/lib/records/scene'
 import type { Fields, StoredRecord } from '../records/store'
 import { type Call, type Family, shownRecord } from '../requests/family'
 import { inProject } from '../requests/in-project'
@@ -23,11 +23,11 @@ export const chapters: Family<Chapter> = {
   orderField: 'order',
   defaults: chapterFields,
   before: {
-    create: withPages,
+    create: acceptedChapter,
     /** Pages that were made from an older state of the chapter name that state, and then don't replace a newer one. */
     change({ expected_updated_at: expected, ...fields }, chapter) {
       expectSamePages(expected, chapter)
-      return withPages(fields)
+      return acceptedChapter(fields)
     },
   },
   after: { create: coverBook, change: (chapter, _previous, call) => coverBook(chapter, call) },
@@ -38,9 +38,9 @@ function coverBook({ parentId, fields }: StoredRecord, { store }: Call): void {
   if (parentId && (fields.pages as unknown[]).length > 0) addCovers(store, { id: parentId })
 }
 
-function withPages(fields: Fields): Fields {
+function acceptedChapter(fields: Fields): Fields {
   if ('pages' in fields) sentRecords(fields.pages, 'The pages of this chapter can’t be read.')
-  return fields
+  return 'context' in fields ? { ...fields, context: normalizeContext(fields.context) } : fields
 }
 
 export function shownChapter(chapter: StoredRecord, { store }: Pick<Call, 'store'>): Fields {

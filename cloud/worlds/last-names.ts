@@ -1,4 +1,4 @@
-import type { SceneContext } from '@/frontend/lib/records/scene'
+import { normalizeContext } from '@/frontend/lib/records/scene'
 import type { StoredRecord } from '../records/store'
 import type { Call } from '../requests/family'
 
@@ -6,7 +6,7 @@ import type { Call } from '../requests/family'
 export function leaveLastName({ id, universeId, fields: { name } }: StoredRecord, { store }: Call): void {
   const universe = { id: universeId ?? '' }
   for (const text of ['scene', 'chapter'].flatMap((kind) => store.inUniverse(kind, universe))) {
-    const lists = Object.entries(text.fields.context as SceneContext)
+    const lists = Object.entries(normalizeContext(text.fields.context))
     const isOutdated = lists.some(([, list]) => list.some((named) => named.id === id && named.name !== name))
     if (!isOutdated) continue
     const context = lists.map(([kind, list]) => [

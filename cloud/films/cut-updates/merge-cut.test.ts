@@ -184,3 +184,10 @@ test('a length that the editor puts back on its frame is no edit', () => {
   const { timeline } = updateTrack(normalizeTimeline(base.timeline), 'audio-track-1', { name: 'Voices' })
   expect(mergeCut({ base, target: base, cut: { ...base, timeline } }).overrides).toEqual({})
 })
+
+test('clips that another program saved without an id all stay', () => {
+  const cut = edited('a b x y', { x: { id: undefined }, y: { id: undefined } })
+  const { data } = merge('a b', 'b a', cut)
+  const clips = normalizeTimeline(data.timeline).tracks.flatMap((track) => track.clips)
+  expect(clips.map(({ mediaId }) => mediaId)).toEqual(['b', 'x', 'y', 'a'])
+})

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { refitClipFades } from '@/frontend/lib/films/cut-document/clip-fades'
 import type {
   CutData,
@@ -5,8 +6,9 @@ import type {
   TimelineClip,
   TimelineTrack,
 } from '@/frontend/lib/films/cut-document/cut-types'
-import { clipEnd } from '@/frontend/lib/films/cut-document/edit-result'
+import { changeTracks, clipEnd, withClips } from '@/frontend/lib/films/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
+import { mapItems } from '@/frontend/lib/values/document-values'
 import { movedItems } from '@/frontend/lib/values/moved-items'
 import { isLeadSound } from '../cuts/lead-sounds'
 import { type EditKind, editsWithin, order, ownSound, position } from './clip-edits'
@@ -36,7 +38,7 @@ export interface PersonsCut {
 }
 
 export function readEdits(base: Clips, data: CutData): PersonsCut {
-  const timeline = normalizeTimeline(data.timeline)
+  const timeline = withClipIds(normalizeTimeline(data.timeline))
   const clips = clipsIn({ timeline })
   const itemsOn = (track: TimelineTrack) => track.clips.filter(({ id }) => base.has(id)).length
   const [main] = timeline.tracks.toSorted((one, other) => itemsOn(other) - itemsOn(one))
@@ -73,6 +75,15 @@ export function readEdits(base: Clips, data: CutData): PersonsCut {
       .map(({ id }) => id),
   }
 }
+
+/** Other programs may save clips without an id. Each gets its own here, else only one of them would be left. */
+const withClipIds = (timeline: Timeline): Timeline =>
+  changeTracks(timeline, (track) =>
+    withClips(
+      track,
+      mapItems(track.clips, (clip) => (clip.id ? clip : { ...clip, id: randomUUID() })),
+    ),
+  )
 
 /** Edits land on whole frames, so anything shorter is a rounding error. */
 const shortestGap = 0.01

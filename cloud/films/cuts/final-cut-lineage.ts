@@ -2,6 +2,7 @@ import { contentHash } from '@/cloud/records/content-hash'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { FinalCutLineage } from '@/frontend/lib/films/compositions/final-cut-lineage'
 import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
+import { normalizeTimeline } from '@/frontend/lib/films/cut-document/normalize-timeline'
 import { compileIn } from '../compositions/compile-records'
 
 /** What is kept of a Cut for good, whatever becomes of it. */
@@ -19,7 +20,8 @@ export function recordLineage(finalCut: StoredRecord, cut: ExportedCut, store: S
   const compiled = store.find('renderComposition', compileId)
   const { shots = [], semantic_version_at: edit = 0, compiler_version } = compiled ? compileIn(compiled) : {}
   // Clips that were made of an item have its id. A person may have deleted some of them.
-  const clips = new Set((data.timeline.tracks ?? []).flatMap((track) => track.clips?.map(({ id }) => id)))
+  const { tracks } = normalizeTimeline(data.timeline)
+  const clips = new Set(tracks.flatMap((track) => track.clips.map(({ id }) => id)))
   const lineage: RecordedLineage = {
     cut: { id: cut.id, version: cut.version, content_hash: hash, still_current: true },
     shots: shots.filter(({ item_id: item }) => clips.has(item)),

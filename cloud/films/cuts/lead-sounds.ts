@@ -9,7 +9,8 @@ const mark = ':lead'
 /** In a J-cut, a sound of its own plays what is heard of an item before it is seen. It is named after the item. */
 export const leadSoundId = (itemId: string) => itemId + mark
 
-export const isLeadSound = ({ id }: Pick<TimelineClip, 'id'>) => id.endsWith(mark)
+/** A clip that another program saved may lack an id. */
+export const isLeadSound = ({ id }: Partial<Pick<TimelineClip, 'id'>>) => String(id).endsWith(mark)
 
 const itemIdOf = ({ id }: TimelineClip) => id.slice(0, -mark.length)
 

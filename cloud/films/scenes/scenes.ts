@@ -8,8 +8,8 @@ import { inProject } from '@/cloud/requests/in-project'
 import { sentFocalPoint } from '@/cloud/worlds/focal-points'
 import {
   contextReferences,
+  normalizeContext,
   type Scene,
-  type SceneContext,
   type SceneReference,
 } from '@/frontend/lib/records/scene'
 import { shotFramesOf } from '../shots/shot-frames'
@@ -69,7 +69,7 @@ function showScene(
   scene: StoredRecord,
   show: (kind: string, reference: SceneReference) => SceneReference,
 ): Fields {
-  const { characters, places, items } = scene.fields.context as SceneContext
+  const { characters, places, items } = normalizeContext(scene.fields.context)
   return {
     ...shownRecord(scene),
     order: scene.position,

@@ -5,7 +5,7 @@ import { normalizeEach, normalizePage } from '@/frontend/lib/books/pages/normali
 import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/books/pages/panels'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { stepCatalogEntry } from '@/frontend/lib/production/step-catalog'
-import type { SceneContext } from '@/frontend/lib/records/scene'
+import { normalizeContext } from '@/frontend/lib/records/scene'
 import { makerOf } from '../all-step-makers'
 import { titleOf } from '../part-title'
 import type { Step } from '../step-maker'
@@ -99,7 +99,7 @@ function entitiesOf({ project, parts, store }: Production): Target[] {
   const all = universe ? ['character', 'place', 'item'].flatMap((kind) => store.children(kind, universe)) : []
   const named = new Set(
     parts.flatMap(({ fields }) =>
-      Object.values(fields.context as SceneContext)
+      Object.values(normalizeContext(fields.context))
         .flat()
         .map(({ id }) => id),
     ),

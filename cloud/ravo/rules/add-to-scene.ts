@@ -1,6 +1,6 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { linkTo, nameOf } from '@/cloud/writing/studio-address'
-import type { SceneContext } from '@/frontend/lib/records/scene'
+import { normalizeContext } from '@/frontend/lib/records/scene'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { politely } from '../wishes/read-wishes'
@@ -28,7 +28,7 @@ export const addToScene: Rule = async (question, hands) => {
   const added = ids.added.flatMap((id) => store.find(Object.keys(lists), id) ?? [])
   if (!scene || added.length === 0) return undefined
 
-  const context = { ...(scene.fields.context as SceneContext) }
+  const context = normalizeContext(scene.fields.context)
   for (const record of added) {
     const list = lists[record.kind as keyof typeof lists]
     const others = context[list].filter(({ id }) => id !== record.id)

@@ -7,7 +7,7 @@ import { ofKind } from '@/cloud/writing/story-facts'
 import { linkTo } from '@/cloud/writing/studio-address'
 import { newSequenceName } from '@/frontend/lib/films/storyboards/sequence-names'
 import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-timing'
-import type { SceneContext } from '@/frontend/lib/records/scene'
+import { normalizeContext } from '@/frontend/lib/records/scene'
 import { AskBack } from '../ask-back'
 import { analysePacing } from '../directing/analyse-pacing'
 import { holderOf } from '../rules/holder-of'
@@ -68,8 +68,7 @@ async function shapeIntoShots(asked: Asked) {
 
 function whatIsMissing(asked: Asked) {
   const { about, world, store } = asked
-  const { characters = [], places = [], items = [] } = (about.fields.context ?? {}) as Partial<SceneContext>
-  const listed = [characters, places, items]
+  const listed = Object.values(normalizeContext(about.fields.context))
     .flat()
     .flatMap(({ id }) => world.records.find((record) => record.id === id) ?? [])
   const absent = about.script ? listed.filter((record) => !isNamedIn(about.script, record)) : []
