@@ -3,6 +3,7 @@ import { buildPanelArtPrompt } from '@/frontend/lib/books/chapters/panel-art'
 import { type Idea, readIdea } from './idea'
 import type { Known } from './known'
 import { toldSite } from './site'
+import { subjectOf } from './subjects/all-subjects'
 
 /** Who and what an idea shows, as in "2 child sits, 1 red balloon, meadow". */
 function shownIn({ people, animals, things, landmarks, settings, named }: Idea): string {
@@ -103,6 +104,10 @@ test.each<[wish: string, shown: string, light?: string]>([
   ['a thirty-year-old in the rain', '1 person', 'rain'],
   ['a man and a woman, the man holds a lamp', '1 man, 1 woman, 1 lantern'],
   ['two men and the other man', '2 man, 1 man'],
+  ['Two women meet. They laugh.', '2 woman'],
+  ['A man and a woman. Both smile.', '1 man, 1 woman'],
+  ['A woman at the pier.\nThe camera movement: crane up\nThe lighting: silhouette', '1 woman, harbour'],
+  ['A woman at the pier. Slow dolly in camera movement', '1 woman, harbour'],
   ['a judge in front of a school', '1 detective, town'],
   ['a piano, fog outside the window', '1 piano, room', 'fog'],
   ['a stapler', ''],
@@ -182,6 +187,15 @@ test.each<[string, Partial<Idea>]>([
   expect(readIdea(prompt, 1, 0)).toMatchObject(expected)
 })
 
+test('whoever walks or sits is seen whole, unless a framing was chosen', () => {
+  const isWhole = (wish: string) => subjectOf(readIdea(wish, 1, 0))?.isWhole
+  expect(['A woman walks home', 'A man sits on a bench'].map(isWhole)).toEqual([true, true])
+  expect(['Close-up: a woman walks home', 'Portrait of a man on a bench'].map(isWhole)).toEqual([
+    false,
+    false,
+  ])
+})
+
 test('names stand for who bears them, titles for themselves', () => {
   const tom: Known = { kind: 'character', id: 't', name: 'Old Tom', told: 'He is a fox.', species: 'fox' }
   const scarf: Known = { kind: 'item', id: 's', name: 'The Mustard Scarf', told: 'Knitted by his mother.' }
@@ -191,6 +205,7 @@ test('names stand for who bears them, titles for themselves', () => {
   expect(shownIn(readIdea('Wide shot: Orrin Point Lighthouse', 1, 0, [point]))).toBe('1 lighthouse')
   expect(shown('tom asleep in the forest')).toBe('1 fox sleeps, forest')
   expect(shown('Tom whistles')).toBe('1 fox')
+  expect(shown('Tom waits and guards the door. He ducks.')).toBe('1 fox')
   expect(shown('The Mustard Scarf at dusk')).toBe('1 yellow scarf')
   expect(shown('Ein Ritter packt Toms Hand')).toBe('1 knight, 1 fox')
   const wren: Known = { kind: 'character', id: 'w', name: 'Tobias Wren', told: '', age: '11' }

@@ -67,6 +67,9 @@ const parts = /^Context — (\w+):\n([\s\S]*?)\n\nUser intent:\n([\s\S]*)$/
 const heard =
   /^(AUDIO|Voice:|Music:|Sound:|Spoken words:|SPOKEN SCRIPT|SPEECH RULE|PRODUCTION DIRECTIONS|Say only|No speech,).*$/gm
 
+/** How the camera moves shows nothing: neither a crane nor an orbit. */
+const filmed = /^The camera movement:.*$|(?<=^|[.!?] )(?:[\w-]+ ){1,4}camera movement/gm
+
 /** "**MILO:** You said June." Whatever is said or told in a panel stands in its bubbles. */
 const spoken = /^\*\*([^*\n]+)[:：]\*\*.*$/gm
 
@@ -98,7 +101,7 @@ const hasOwnLore = new Set(['character', 'place', 'item', 'universe', 'movie', '
 
 /** `known` are the people, places and things of the story of whom the words may speak. */
 export function readIdea(prompt: string, seed: number, take: number, known: readonly Known[] = []): Idea {
-  const shown = prompt.replace(heard, '')
+  const shown = prompt.replace(heard, '').replace(filmed, '')
   const [, kind = '', context = '', wholeIntent = shown] = parts.exec(shown) ?? []
   const intent = wholeIntent.slice(0, mostRead)
   const told = plainText(context.replace(panelOrder, '').slice(0, mostRead))

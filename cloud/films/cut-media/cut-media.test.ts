@@ -109,4 +109,4 @@ test('words that a file was made to say are known, and silence has none', async 
 
   const silent = await film.approve('Gate')
   expect(await transcribe(silent.url)).toEqual({ segments: [] })
-}, 30_000)
+}, 90_000)

@@ -102,20 +102,20 @@ function cameraOf(shot: Shot): Line[] {
       shot.shot_size === 'custom' ? shot.shot_size_custom : framing(shot.shot_size || shot.shot_type),
     ],
     isInForce(shot, 'camera')
-      ? ['Camera angle', named(angle, angleNames), angle?.roll_degrees ? 'dutch angle' : '']
-      : ['Camera angle'],
+      ? ['The camera angle', named(angle, angleNames), angle?.roll_degrees ? 'dutch angle' : '']
+      : ['The camera angle'],
     isInForce(shot, 'lens')
       ? ['Lens', millimetres ? `${millimetres} mm` : '', focus(named(lens?.depth_intent)), lens?.notes]
       : ['Lens', shot.lens],
     ['Composition', composition?.balance?.key, composition?.depth_layering && 'layered in depth'],
     isInForce(shot, 'lighting')
       ? [
-          'Lighting',
+          'The lighting',
           light?.key_quality && light.key_quality.key !== 'none' && `${light.key_quality.key} light`,
           light?.contrast && `${light.contrast.key} contrast`,
           light?.notes,
         ]
-      : ['Lighting', shot.lighting],
+      : ['The lighting', shot.lighting],
     ['Mood', shot.atmosphere_intent?.notes],
   ]
 }
@@ -124,8 +124,8 @@ function movementOf(shot: Shot): Line[] {
   const { path, speed, behavior } = shot.movement_intent ?? {}
   return [
     isInForce(shot, 'movement')
-      ? ['Camera movement', [speed?.key, named(path)].filter(Boolean).join(' '), behavior?.key]
-      : ['Camera movement', shot.camera_mode, shot.movement, shot.movement_detail],
+      ? ['The camera movement', [speed?.key, named(path)].filter(Boolean).join(' '), behavior?.key]
+      : ['The camera movement', shot.camera_mode, shot.movement, shot.movement_detail],
     ['At the start', shot.start_state],
     ['Timing', shot.action_timing],
     ['At the end', shot.end_state],

@@ -79,6 +79,8 @@ function peopleAndAnimals(idea: Idea): Subject {
   const isGroup = members.length + pets.length > 1
   const heights = members.map(({ figure }) => figure.height)
   const isMoving = members.some(({ look }) => look.pose === 'walks' || look.pose === 'rests')
+  // Who wants to see a face sees it, whatever the feet do.
+  const showsPose = !idea.framing && (isMoving || (isSeated && !atTable))
   return {
     mesh,
     kind: 'person',
@@ -90,11 +92,7 @@ function peopleAndAnimals(idea: Idea): Subject {
     tall,
     hat: Math.max(0, ...members.map(({ figure }) => boundsOf(figure.mesh).high - figure.height)),
     isWhole:
-      angle === 'around' ||
-      pets.length > 0 ||
-      isMoving ||
-      (isSeated && !atTable) ||
-      Math.min(...heights) < Math.max(...heights) * 0.8,
+      angle === 'around' || pets.length > 0 || showsPose || Math.min(...heights) < Math.max(...heights) * 0.8,
     lamps,
     landmark: vehicle,
   }

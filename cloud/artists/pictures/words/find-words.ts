@@ -179,7 +179,7 @@ const comicLook = new RegExp(
 /** Small letters without accents, and without what is said not to be there: "no text", "ohne Menschen". */
 export function plainText(text: string): string {
   return withAges(folded(text.replace(young, 'jung')))
-    .replace(/depth of field|field of view|book cover|bags under/g, ' ')
+    .replace(/depth of field|field of view|book cover|bags under|god rays/g, ' ')
     .replace(pictureBook, 'storybook')
     .replace(comicLook, 'graphic novel')
     .replace(/comic ?book/g, 'comic')

@@ -3,6 +3,7 @@ import { findEvery } from './find-words'
 import type { Place } from './phrases'
 import { type Landmark, landmarks, type Setting, settings } from './settings'
 import { type Animal, animals, type Role, roles, type Thing, things } from './subjects'
+import { tokens } from './tokens'
 
 const vocabularies = { role: roles, animal: animals, thing: things, landmark: landmarks, setting: settings }
 
@@ -38,12 +39,23 @@ const likeness = /^[ -](?:like|shaped|colou?red|themed|inspired|music|melody|lig
 /** A "school uniform" is worn anywhere, a "kitchen knife" lies anywhere. */
 const wornThere = /^[ -](?:uniform|knife|knives|bag|hat|towel)(?![a-z])/
 
+const somebody = `(?:${tokens.source}|(?<![a-z])(?:she|he|it|who))`
+const manner = '(?: (?:[a-z]+ly|always|never|often|still|then|now))?'
+/** "Gus cooks", "she waits and guards the door" and "they duck" tell of no cooks, guards and ducks. */
+const doesOne = new RegExp(`${somebody}${manner}(?: [a-z]+s(?: (?:down|up|in|out|back|there|home))? and)? $`)
+const doSeveral = new RegExp(`(?:${tokens.source} and ${tokens.source}|(?<![a-z])(?:they|we))${manner} $`)
+
+function isVerb({ at, end }: Pick<Place, 'at' | 'end'>, text: string): boolean {
+  const doers = /[^s]s$/.test(text.slice(at, end)) ? doesOne : doSeveral
+  return doers.test(text.slice(Math.max(0, at - 60), at))
+}
+
 /** All that a plain text names, in its order there: "apple trees" are trees, and a "pirate ship" is no pirate. */
 export function nounsOf(text: string): Noun[] {
   const listed = Object.entries(vocabularies).flatMap(([kind, vocabulary]) =>
-    findEvery<string>(vocabulary, text).map(
-      ({ meaning: what, at, end }) => ({ kind, what, at, end, after: 0 }) as Noun,
-    ),
+    findEvery<string>(vocabulary, text)
+      .filter((word) => !isVerb(word, text))
+      .map(({ meaning: what, at, end }) => ({ kind, what, at, end, after: 0 }) as Noun),
   )
   const found: Noun[] = [...listed, ...unlistedPeople(text, listed)]
   const whole = found.filter((noun) => !found.some((other) => covers(other, noun)))

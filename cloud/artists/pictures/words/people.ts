@@ -49,14 +49,19 @@ interface Situation {
 export const pronouns =
   /(?<![a-z])(?:she|he|her|his|him|they|sie|er|elle|il|ella|el|lei|lui|ela|ele)(?![a-z])|彼/
 
+/** Those of whom was spoken before: "Ottilie meets Gus. They laugh." */
+const theSame = /^(?:they|we|both)$/
+
 /** Those whom a wish names, each with the words that describe them. */
 export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situation): Who[] {
   const { kind, told, known, mentioned } = situation
   const found: Part[] = []
   const again: Mention[] = []
   const isEnglish = languagesOf(wish).includes('en')
+  const isAnybodyNamed = mentioned.some((one) => one.kind === 'character')
   for (const noun of nouns) {
     if (noun.kind !== 'role') continue
+    if ((isAnybodyNamed || found.length > 0) && theSame.test(wish.slice(noun.at, noun.end))) continue
     const named = wordsOfNamed(wish, noun, isEnglish)
     const earlier =
       named !== undefined &&
