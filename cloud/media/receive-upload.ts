@@ -1,3 +1,4 @@
+import { isPictureFile } from '@/frontend/lib/media/upload-rules'
 import { describeMedia, pictureFormat } from '../artists/describe-media'
 import { mediaPrefixes, type MediaPrefix, type StoredFile } from '../records/media-folder'
 import { Refusal } from '../records/refusal'
@@ -68,6 +69,7 @@ const isNamed = (error: object) => error instanceof Refusal || 'statusCode' in e
 export function prefixOf(type: string, fileName: string): MediaPrefix | undefined {
   if (/\.gl(b|tf)$/i.test(fileName)) return 'models'
   if (/\.spz$/i.test(fileName)) return 'splats'
+  if (isPictureFile({ name: fileName, type })) return 'images'
   const [family] = type.split('/')
   return mediaPrefixes.find((prefix) => prefix === `${family}s`)
 }

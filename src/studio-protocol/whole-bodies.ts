@@ -10,7 +10,7 @@ async function readUpTo(
   body: ReadableStream<Uint8Array>,
   limit: number,
   signal?: AbortSignal,
-): Promise<Uint8Array<ArrayBuffer> | null> {
+): Promise<Uint8Array[] | null> {
   const reader = body.getReader()
   const stop = () => void reader.cancel(signal?.reason).catch(() => {})
   signal?.addEventListener('abort', stop, { once: true })
@@ -20,7 +20,7 @@ async function readUpTo(
     for (;;) {
       const { done, value } = await reader.read()
       signal?.throwIfAborted()
-      if (done) return Buffer.concat(chunks, size)
+      if (done) return chunks
       size += value.byteLength
       if (size > limit) {
         stop()
@@ -37,7 +37,8 @@ async function readUpTo(
 export async function bufferClipInspection(
   body: ReadableStream<Uint8Array> | null,
 ): Promise<Uint8Array<ArrayBuffer> | null> {
-  return body ? readUpTo(body, clipOptionsLimit) : new Uint8Array()
+  const chunks = body ? await readUpTo(body, clipOptionsLimit) : []
+  return chunks && Buffer.concat(chunks)
 }
 
 /** Job replies are small; read whole, the page never sees half of one. */
@@ -45,7 +46,7 @@ export function readJobResponse(fetch: CloudFetch): CloudFetch {
   return async (address, options) => {
     const reply = await fetch(address, options)
     const isJson = reply.headers.get('content-type')?.includes('application/json')
-    return reply.body && isJson ? withWholeBody(reply, new Uint8Array(await reply.arrayBuffer())) : reply
+    return reply.body && isJson ? withWholeBody(reply, [new Uint8Array(await reply.arrayBuffer())]) : reply
   }
 }
 
@@ -59,18 +60,27 @@ export async function completeImageResponse(reply: Response, pageSignal: AbortSi
   }
   const { signal, stopTimer } = limitedSignal(pageSignal, imageReadLimitMs, 'Image read timed out')
   try {
-    const bytes = await readUpTo(reply.body, largestPicture, signal)
-    if (!bytes) throw tooLarge
-    return withWholeBody(reply, bytes)
+    const chunks = await readUpTo(reply.body, largestPicture, signal)
+    if (!chunks) throw tooLarge
+    return withWholeBody(reply, chunks)
   } finally {
     stopTimer()
   }
 }
 
-/** Fetching has decoded the body, so its old encoding and length no longer hold. */
-function withWholeBody(reply: Response, bytes: Uint8Array<ArrayBuffer>): Response {
+/**
+ * Fetching has decoded the body, so its old encoding and length no longer hold. Its chunks are passed on as they are:
+ * joined, a large picture would be held twice.
+ */
+function withWholeBody(reply: Response, chunks: readonly Uint8Array[]): Response {
   const headers = new Headers(reply.headers)
   headers.delete('content-encoding')
-  headers.set('content-length', String(bytes.byteLength))
-  return new Response(bytes, { status: reply.status, headers })
+  headers.set('content-length', String(chunks.reduce((size, chunk) => size + chunk.byteLength, 0)))
+  const body = new ReadableStream({
+    start(stream) {
+      for (const chunk of chunks) stream.enqueue(chunk)
+      stream.close()
+    },
+  })
+  return new Response(body, { status: reply.status, headers })
 }

@@ -45,6 +45,10 @@ export function validateUploadFile(
 
 const refuse = (error: string): UploadValidation => ({ ok: false, error })
 
+/** Windows has no type for the photos of phones. They have to reach the service, which says why it can't take them. */
+export const isPictureFile = ({ name, type }: Pick<File, 'name' | 'type'>) =>
+  type.startsWith('image/') || /\.hei[cf]$/i.test(name)
+
 const kindsByType = new Map<string, UploadKind>([
   ['model/gltf-binary', 'model_3d'],
   ['application/x-spz', 'splat_3d'],

@@ -3,6 +3,7 @@ import { acceptForMediaType, type GalleryMediaType } from '@/frontend/components
 import { sayUploaded } from '@/frontend/components/media/tiles/say-uploaded'
 import { useFileDropZone } from '@/frontend/components/media/tiles/use-file-drop-zone'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { isPictureFile } from '@/frontend/lib/media/upload-rules'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import type { MediaGalleryProps } from './gallery-props'
 
@@ -12,7 +13,9 @@ export function useGalleryUploads(mediaType: GalleryMediaType, onUpload: MediaGa
   const [uploadCount, setUploadCount] = useState(0)
 
   const upload = async (chosen: File[]) => {
-    const files = chosen.filter(({ type }) => type.startsWith(`${mediaType}/`))
+    const files = chosen.filter((file) =>
+      mediaType === 'image' ? isPictureFile(file) : file.type.startsWith(`${mediaType}/`),
+    )
     if (!onUpload) return
     setUploadCount((count) => count + files.length)
     let stored = 0

@@ -4,6 +4,7 @@ import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { versionedProxyMediaUrl } from '@/frontend/lib/media/media-versions'
+import { isPictureFile } from '@/frontend/lib/media/upload-rules'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import {
   usePublishWorkspaceActions,
@@ -106,7 +107,7 @@ export function EntityHeader({
     accept: 'image/*',
     onFileSelect: (file) => {
       // The system's file chooser offers all files, if asked.
-      if (file.type.startsWith('image/')) on.onUploadProfile?.(file)
+      if (isPictureFile(file)) on.onUploadProfile?.(file)
       else toast.error(copy('Please choose an image file'))
     },
   })

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { AiGenerateButton } from '@/frontend/components/making/ai-generate/ai-generate-button'
 import { EntityGalleryImageBrowser } from '@/frontend/components/media/pickers/entity-gallery-image-browser'
 import { toast } from '@/frontend/components/ui/toast'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
@@ -34,8 +35,8 @@ export function useProfilePictures(
       const { setProfileMedia } = entityMediaChanges(client, targetOf(entity), entityOf(entity))
       await setProfileMedia('image', await address())
       toast.success(copy('Profile image updated.'))
-    } catch {
-      toast.error(copy(failure))
+    } catch (reason) {
+      toast.error(copy(humanizeError(reason, failure)))
     }
   }
 

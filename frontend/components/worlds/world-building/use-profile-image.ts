@@ -9,6 +9,7 @@ import { inboxApi } from '@/frontend/lib/media/inbox-api'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { isPictureFile } from '@/frontend/lib/media/upload-rules'
 import { wait } from '@/frontend/lib/values/wait'
 import type { FormKind } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { invalidateEntityMedia } from '@/frontend/lib/worlds/entity-media/invalidate-entity-media'
@@ -95,7 +96,7 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
 
     uploadFile: (file: File) =>
       whileBusy(async () => {
-        if (!file.type.startsWith('image/')) {
+        if (!isPictureFile(file)) {
           toast.error(copy('Please choose an image file'))
           return
         }

@@ -1,4 +1,5 @@
 import { toStoredMediaPath } from '@/frontend/lib/media/media-urls'
+import { isPictureFile } from '@/frontend/lib/media/upload-rules'
 
 /** A picture that was dropped on a panel, picture or shape. `url` is where it is stored already. */
 export type ImageDrop = { file: File } | { url: string }
@@ -13,5 +14,5 @@ export function readImageDrop(dropped: Pick<DataTransfer, 'files' | 'getData'>):
   const url = toStoredMediaPath(within)
   if (storedPicture.test(url)) return { url }
   const [file] = dropped.files
-  return file?.type.startsWith('image/') ? { file } : undefined
+  return file && isPictureFile(file) ? { file } : undefined
 }
