@@ -12,7 +12,7 @@ test('whoever buys credits comes back to the history, and takes it and its files
   await page.getByText('Credits $20.000').waitFor()
 
   await page.getByRole('button', { name: 'Purchase Credits' }).click()
-  await page.getByRole('spinbutton').fill('0.99')
+  await page.getByLabel('Or an amount of your own').fill('0,99')
   await page.getByText('The smallest purchase is $1.00.').waitFor()
   expect(await page.getByRole('button', { name: 'Continue to payment' }).isDisabled()).toBe(true)
   await page.getByRole('button', { name: '$50' }).click()
