@@ -10,6 +10,7 @@ import { aboveOpenOverlays } from './overlay-stack'
 import { Portal } from './portal'
 import { sheetDrag, sheetMotion, useSheetDragToDismiss } from './sheet-drag'
 import { SheetHandle } from './sheet-handle'
+import { useSlips } from './unsaved-here'
 import { useVisualViewportBox } from './visual-viewport'
 
 export const studioModalHeaderClass =
@@ -116,7 +117,9 @@ function OpenShell({
   // While the shell moves out it is no longer open: the focus and the page's scrolling are back at once.
   const isOpen = useIsPresent()
   const isSheet = layout !== 'dialog'
-  const { titleId, dialog, backdrop } = useModalSurface(isOpen, onClose, {
+  const { leave, withQuestion } = useSlips()
+  const dismiss = () => leave(onClose)
+  const { titleId, dialog, backdrop } = useModalSurface(isOpen, dismiss, {
     label: ariaLabel,
     titleId: givenTitleId,
     dialogRef,
@@ -125,7 +128,7 @@ function OpenShell({
   })
   const viewport = useVisualViewportBox(isSheet)
   const { backdropStyle, onHandlePointerDown, onHandleClick, ...drag } = useSheetDragToDismiss(
-    onClose,
+    dismiss,
     isOpen && isSheet,
   )
 
@@ -180,7 +183,7 @@ function OpenShell({
                 : 'overflow-y-auto overscroll-contain',
             )}
           >
-            {children}
+            {withQuestion(children)}
           </div>
           {footer}
         </div>

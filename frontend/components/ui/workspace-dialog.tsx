@@ -9,6 +9,7 @@ import { useModalSurface } from './modal-surface'
 import { Portal } from './portal'
 import { SelectLayerProvider } from './select-layer'
 import { StudioButton } from './studio-button'
+import { useSlips } from './unsaved-here'
 
 const sizes = { sm: 'max-w-[400px]', md: 'max-w-[520px]', lg: 'max-w-[720px]', wide: 'max-w-[1800px]' }
 
@@ -57,7 +58,8 @@ export function WorkspaceDialog({
   className?: string
 }) {
   const copy = useStudioCopy()
-  const { dialog, backdrop, titleId } = useModalSurface(open, onClose, {
+  const { leave, withQuestion } = useSlips()
+  const { dialog, backdrop, titleId } = useModalSurface(open, () => leave(onClose), {
     initialFocus,
     closeOnBackdrop: dismissOnBackdrop,
     closeOnEscape: dismissOnEscape,
@@ -84,7 +86,7 @@ export function WorkspaceDialog({
             {title}
           </h2>
           <SelectLayerProvider className={nested ? menuZIndex.nestedPopover : menuZIndex.popover}>
-            {children}
+            {withQuestion(children)}
           </SelectLayerProvider>
           {hasCross && (
             // Last, so that the first field has the focus.

@@ -5,6 +5,7 @@ import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { UnsavedHere } from '@/frontend/components/ui/unsaved-here'
 import type { ShareThumbnail } from '@/frontend/lib/films/sharing/share-form'
 import {
   largestScale,
@@ -61,6 +62,7 @@ function ThumbnailEditor({
   useEffect(() => void ensureDisplayFontsLoaded(), [])
   return (
     <>
+      {thumbnail !== start && <UnsavedHere />}
       <div className="flex min-h-0 flex-1 flex-col overflow-y-auto lg:flex-row lg:overflow-hidden">
         <div className="flex min-w-0 flex-1 flex-col gap-4 p-5 lg:overflow-y-auto">
           <div className="flex flex-wrap items-end justify-between gap-4">

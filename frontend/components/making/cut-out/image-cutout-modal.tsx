@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { UnsavedHere } from '@/frontend/components/ui/unsaved-here'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { CutoutCrop } from '@/frontend/lib/making/masks/segment-image'
@@ -62,6 +63,7 @@ function CutoutDialog({ onClose, onSave, saveLabel, ...source }: ImageCutoutModa
         </StudioModalFooter>
       }
     >
+      {mask && !isBusy && <UnsavedHere />}
       <div className="flex min-h-0 flex-1 flex-col md:flex-row">
         <CutoutStage cutout={cutout} brushSize={brushSize} />
         <CutoutControls cutout={cutout} brushSize={brushSize} onBrushSizeChange={setBrushSize} />

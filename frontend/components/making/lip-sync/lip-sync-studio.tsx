@@ -1,7 +1,5 @@
 import { AudioLines } from 'lucide-react'
-import { useState } from 'react'
 import { CloseButton } from '@/frontend/components/ui/close-button'
-import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import {
   StudioModalShell,
@@ -12,19 +10,13 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { LipSyncWorkspace, type LipSyncWorkspaceProps } from './lip-sync-workspace'
 
 /** Makes the people in a film speak given sounds. Every opening begins with an empty timeline. */
-export function LipSyncStudio({
-  isOpen,
-  ...workspace
-}: Omit<LipSyncWorkspaceProps, 'onUnsentChange'> & { isOpen: boolean }) {
+export function LipSyncStudio({ isOpen, ...workspace }: LipSyncWorkspaceProps & { isOpen: boolean }) {
   const copy = useStudioCopy()
   const { onClose } = workspace
-  const [hasUnsent, setUnsent] = useState(false)
-  const [isAsking, setAsking] = useState(false)
   return (
     <StudioModalShell
       isOpen={isOpen}
-      // Escape and a press beside the studio are easily made by mistake.
-      onClose={() => (hasUnsent ? setAsking(true) : onClose())}
+      onClose={onClose}
       panelZClass={menuZIndex.overlay}
       backdropZClass={menuZIndex.overlay}
       renderHeader={({ titleId }) => (
@@ -46,15 +38,7 @@ export function LipSyncStudio({
         </header>
       )}
     >
-      <LipSyncWorkspace key={workspace.videoUrl} {...workspace} onUnsentChange={setUnsent} />
-      <ConfirmationModal
-        isOpen={isAsking}
-        onClose={() => setAsking(false)}
-        onConfirm={onClose}
-        title={copy('Close without processing?')}
-        description={copy('The sounds that you placed will be lost.')}
-        confirmText={copy('Close')}
-      />
+      <LipSyncWorkspace key={workspace.videoUrl} {...workspace} />
     </StudioModalShell>
   )
 }

@@ -5,6 +5,7 @@ import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
 import { StudioModalFooter } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { UnsavedHere } from '@/frontend/components/ui/unsaved-here'
 import { useIsDesktopWidth } from '@/frontend/components/ui/window-width'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -40,8 +41,6 @@ export interface LipSyncWorkspaceProps {
   characters: readonly LipSyncCharacter[] | undefined
   /** Also called when the studio was closed meanwhile. */
   onSuccess?: (result: GenerationResult) => void
-  /** Whether closing now would lose anything. */
-  onUnsentChange: (hasUnsent: boolean) => void
 }
 
 const nobody: readonly LipSyncCharacter[] = []
@@ -60,7 +59,7 @@ const emptyTexts = {
 }
 
 export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
-  const { onClose, videoUrl, universeId, characters = nobody, onSuccess, onUnsentChange } = studio
+  const { onClose, videoUrl, universeId, characters = nobody, onSuccess } = studio
   const copy = useStudioCopy()
   const isWide = useIsDesktopWidth()
   const [isBrowserOpen, setBrowserOpen] = useState(isWide)
@@ -79,12 +78,6 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
   const { isProcessing, progress, error, run } = useLipSyncJob()
   const segments = speechSegments(tracks, characters)
   const prices = usePriceCatalog()
-
-  const hasUnsent = !isProcessing && allClips(tracks).length > 0
-  useEffect(() => {
-    onUnsentChange(hasUnsent)
-    return () => onUnsentChange(false)
-  }, [hasUnsent, onUnsentChange])
 
   // The keys for clips are heard here; a clip that was deleted takes the focus with it.
   useEffect(() => {
@@ -118,6 +111,12 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
   }
   return (
     <>
+      {!isProcessing && allClips(tracks).length > 0 && (
+        <UnsavedHere
+          title={copy('Close without processing?')}
+          description={copy('The sounds that you placed will be lost.')}
+        />
+      )}
       <div
         ref={root}
         tabIndex={-1}

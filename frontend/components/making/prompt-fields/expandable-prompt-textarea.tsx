@@ -125,6 +125,7 @@ export function useExpandablePromptTextarea({
       ariaLabel={copy(ariaLabel)}
       placeholder={copy(placeholder)}
       draft={draft}
+      isChanged={draft !== value}
       maxLength={maxLength}
       onDraftChange={setTyped}
       onCancel={() => setExpanded(false)}

@@ -2,6 +2,7 @@ import { noBackgroundShortcuts } from '@/frontend/components/ui/background-short
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { UnsavedHere } from '@/frontend/components/ui/unsaved-here'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface FullscreenPromptEditorProps {
@@ -10,6 +11,7 @@ interface FullscreenPromptEditorProps {
   ariaLabel: string
   placeholder: string
   draft: string
+  isChanged: boolean
   maxLength?: number
   onDraftChange: (text: string) => void
   onCancel: () => void
@@ -27,6 +29,7 @@ export function FullscreenPromptEditor({
   ariaLabel,
   placeholder,
   draft,
+  isChanged,
   maxLength,
   onDraftChange,
   onCancel,
@@ -48,6 +51,7 @@ export function FullscreenPromptEditor({
         </StudioModalFooter>
       }
     >
+      {isChanged && <UnsavedHere />}
       <div className="mx-auto flex min-h-0 w-full max-w-3xl flex-1 flex-col px-5 sm:px-8">
         <textarea
           ref={moveCaretToEnd}

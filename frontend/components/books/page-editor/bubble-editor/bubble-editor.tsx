@@ -3,6 +3,7 @@ import { type KeyboardEvent, useEffect, useState } from 'react'
 import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
 import { StudioModalFooter, studioModalHeaderClass } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { UnsavedHere } from '@/frontend/components/ui/unsaved-here'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { bubbleSupportsTail } from '@/frontend/lib/books/bubbles/bubble-shapes'
@@ -54,6 +55,7 @@ export function BubbleEditor({ bubble, book, onClose }: BubbleEditorProps) {
 
   return (
     <WorkspaceDialog open presentation="bottom" title={copy('Bubble editor')} hideTitle onClose={onClose}>
+      {editing.canUndo && <UnsavedHere />}
       <div className="flex min-h-0 flex-1 flex-col" onKeyDown={(event) => travelByKey(event, editing)}>
         <header className={studioModalHeaderClass}>
           <div className="min-w-0 flex-1">

@@ -1,5 +1,6 @@
 import { ArrowLeft, ImageIcon, Images } from 'lucide-react'
 import { useState } from 'react'
+import { UnsavedHere } from '@/frontend/components/ui/unsaved-here'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
@@ -31,6 +32,12 @@ export function EditStage(props: EditStageProps) {
 
   return (
     <>
+      {isPainting && mask !== '' && !props.isGenerating && (
+        <UnsavedHere
+          title={copy('Close without editing?')}
+          description={copy('The area that you painted will be lost.')}
+        />
+      )}
       <StudioHero
         src={normalizeMediaUrl(result ?? source)}
         alt={copy(result ? 'Edited result' : 'Source image')}

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
+import { UnsavedHere, useLeaveBySlip } from '@/frontend/components/ui/unsaved-here'
 import type { MediaTarget } from '@/frontend/lib/worlds/entity-media/entity-media-requests'
 import { StudioStageLayout } from '../stage-layout'
 import { ObjectStage } from './object-stage'
@@ -17,10 +18,12 @@ interface ObjectEditorProps {
 /** Changes, moves or removes one object of a picture. Another picture needs another editor. */
 export function ObjectEditor({ sourceUrl, target, onBack, onContinue }: ObjectEditorProps) {
   const edit = useObjectEdit(sourceUrl, target)
+  const leave = useLeaveBySlip()
   const view = useRef<HTMLDivElement>(null)
-  useEscapeLayer(view, () => !edit.isBusy && onBack())
+  useEscapeLayer(view, () => !edit.isBusy && leave(onBack))
   return (
     <div ref={view} className="flex min-h-0 w-full flex-1 flex-col">
+      {edit.object && !edit.savedUrl && <UnsavedHere />}
       <StudioStageLayout
         stage={<ObjectStage edit={edit} onBack={onBack} />}
         tray={<ObjectTray edit={edit} onContinue={onContinue} />}
