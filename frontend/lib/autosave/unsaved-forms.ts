@@ -45,9 +45,12 @@ export function forgetUnsavedForm(record: string, stored = unsavedForms.get(reco
   for (const watcher of watchers) watcher()
 }
 
-/** For a record that was deleted: nobody can come back to what was written or offered for it. */
+/**
+ * For a record that was deleted: nobody can come back to what was written or offered for it. The place of words names all
+ * records that they go with, such as their universe.
+ */
 export function forgetWordsOf(id: string): void {
-  const isOfRecord = (place: string) => place.split(/[ /]/).includes(id)
+  const isOfRecord = (place: string) => place.split(/[ /:]/).includes(id)
   for (const record of unsavedForms.keys()) if (isOfRecord(record)) forgetUnsavedForm(record)
   for (const key of openWorkKeys()) if (isOfRecord(key)) findOpenWork(key)?.discard()
 }

@@ -1,13 +1,19 @@
 import { unsavedForm } from '../autosave/unsaved-forms'
 import { useKeptWords } from '../autosave/use-kept-words'
 
+interface RunAddress {
+  universeId: string
+  projectId: string
+  runId: string
+}
+
 interface Note {
   note: string
 }
 
 /** What a person writes about what a run has made. It waits while they look something up on another page. */
-export function useRunNote(runId: string) {
-  const place = `production/${runId}/note`
+export function useRunNote({ universeId, projectId, runId }: RunAddress) {
+  const place = `${universeId}/${projectId}/${runId}/note`
   const [kept, keep] = useKeptWords<Note>(place)
   return {
     note: kept?.note ?? '',

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { renderHook } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { forgetUnsavedForm } from '../autosave/unsaved-forms'
+import { forgetWordsOf } from '../autosave/unsaved-forms'
 import { useSaveOnQuitting } from '../autosave/unsaved-work'
 import { queryClient } from '../cache/query-client'
 import { patchNodes, removeFromGraph } from './graph-edits'
@@ -61,7 +61,7 @@ const open = async () => {
 beforeEach(async () => {
   vi.stubGlobal('fetch', service)
   queryClient.clear()
-  forgetUnsavedForm('workflow/tove')
+  forgetWordsOf('tove')
   held = []
   next = 'store'
   time = undefined

@@ -70,7 +70,7 @@ export function openWorkflow(scope: WorkflowScopeRef): OpenWorkflow {
 }
 
 export function createOpenWorkflow(scope: WorkflowScopeRef) {
-  const draftKey = `workflow/${scope.entityId}`
+  const draftKey = `workflow/${workflowScopeKey(scope)}`
   const record = createWorkflowRecord(scope)
   const history = createGraphHistory()
   let entityName = ''

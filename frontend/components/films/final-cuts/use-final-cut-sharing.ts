@@ -51,6 +51,7 @@ export function useFinalCutSharing(
   finalCuts: readonly FinalCut[],
 ) {
   const copy = useStudioCopy()
+  const wordsOf = (key: string) => `${universeId}/${projectId}/${key}`
   const [shownKey, setShownKey] = useState<string>()
   const client = useQueryClient()
   /** What was written for each film stays until it is published, also beyond this page. */
@@ -102,7 +103,7 @@ export function useFinalCutSharing(
     // The dialog may show another film by now.
     setShownKey((now) => (now === key ? undefined : now))
     setForms((all) => ({ ...all, [key]: undefined }))
-    forgetUnsavedForm(key)
+    forgetUnsavedForm(wordsOf(key))
     const warning = result.warning && copy(result.warning)
     if (warning) toast.warning(warning, { shownFor: 15_000 })
     const posted = result.success
@@ -142,7 +143,7 @@ export function useFinalCutSharing(
     isPending: shownKey !== undefined && pending.has(shownKey),
     open: (finalCut: FinalCut, platform: SocialPlatform) => {
       const key = keyOf({ finalCut, platform })
-      const written = unsavedForm(key) as SharePostData | undefined
+      const written = unsavedForm(wordsOf(key)) as SharePostData | undefined
       setForms((all) => ({ ...all, [key]: written ?? newSharePost(finalCut, platform, copy) }))
       setShownKey(key)
     },
@@ -150,7 +151,7 @@ export function useFinalCutSharing(
     change: (changes: Partial<SharePostData>) => {
       if (shownKey === undefined || !postData) return
       const form = { ...postData, ...changes }
-      keepDraft(shownKey, form)
+      keepDraft(wordsOf(shownKey), form)
       setForms((all) => ({ ...all, [shownKey]: form }))
     },
     submit: (accountId: string) => {

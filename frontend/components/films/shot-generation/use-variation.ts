@@ -1,12 +1,11 @@
 import { useRef, useState } from 'react'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
-
-const placeOf = (shotId: string) => `shot/${shotId}/variation`
-const keptWords = (shotId: string) =>
-  (unsavedForm(placeOf(shotId)) as { words: string } | undefined)?.words ?? ''
+import { type StoryboardAddress, wordsOfShot } from '@/frontend/lib/films/shots/direct-shot-addresses'
 
 /** What is wanted of a shot's next take alone. No record holds it, so it waits here until that take begins. */
-export function useVariation(shotId: string) {
+export function useVariation(storyboard: StoryboardAddress, shotId: string) {
+  const placeOf = (id: string) => wordsOfShot(storyboard, id, 'variation')
+  const keptWords = (id: string) => (unsavedForm(placeOf(id)) as { words: string } | undefined)?.words ?? ''
   const [written, setWritten] = useState<Record<string, string>>({})
   const spent = useRef(new Map<string, string>())
   const variation = written[shotId] ?? keptWords(shotId)

@@ -39,6 +39,7 @@ export function AdvancedDirection(props: ShotInspectorProps) {
         >
           <PurposeSection
             key={shot.id}
+            storyboard={address}
             shot={shot}
             references={props.references}
             busy={actionBusy}

@@ -4,6 +4,7 @@ import { ChipButton } from '@/frontend/components/ui/chip'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
+import { type StoryboardAddress, wordsOfShot } from '@/frontend/lib/films/shots/direct-shot-addresses'
 import { directionWord } from '@/frontend/lib/films/shots/direction-words'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import type { ShotObjective, ShotPurposeKey } from '@/frontend/lib/films/shots/shot-intents'
@@ -20,6 +21,7 @@ const kinds: ShotPurposeKey[] = ['establishing', 'reveal', 'reaction', 'insert']
 const strengths: ShotObjective['strength'][] = ['subtle', 'present', 'strong']
 
 interface PurposeSectionProps {
+  storyboard: StoryboardAddress
   shot: Shot
   references: readonly EntityReferenceCandidate[]
   busy: boolean
@@ -27,12 +29,18 @@ interface PurposeSectionProps {
 }
 
 /** What a shot must achieve, and what the audience should take from it. */
-export function PurposeSection({ shot, references, busy, onAction }: PurposeSectionProps) {
+export function PurposeSection({ storyboard, shot, references, busy, onAction }: PurposeSectionProps) {
   return (
     <>
-      <Purpose shot={shot} busy={busy} onAction={onAction} />
+      <Purpose storyboard={storyboard} shot={shot} busy={busy} onAction={onAction} />
       <Objectives objectives={shot.objectives ?? []} busy={busy} onAction={onAction} />
-      <NewObjective shotId={shot.id} references={references} busy={busy} onAction={onAction} />
+      <NewObjective
+        storyboard={storyboard}
+        shot={shot}
+        references={references}
+        busy={busy}
+        onAction={onAction}
+      />
     </>
   )
 }
@@ -44,11 +52,11 @@ interface PurposeWords {
   over: string
 }
 
-function Purpose({ shot, busy, onAction }: Omit<PurposeSectionProps, 'references'>) {
+function Purpose({ storyboard, shot, busy, onAction }: Omit<PurposeSectionProps, 'references'>) {
   const copy = useStudioCopy()
   const { statement = '', recognized_key: kind } = shot.purpose ?? {}
   const over = JSON.stringify([statement, kind ?? null])
-  const [words, keep] = useKeptWords<PurposeWords>(`shot/${shot.id}/purpose`)
+  const [words, keep] = useKeptWords<PurposeWords>(wordsOfShot(storyboard, shot.id, 'purpose'))
   const shown = words?.over === over ? words : { statement, kind, over }
   const edit = (changes: Partial<PurposeWords>) => {
     const next = { ...shown, ...changes }
@@ -150,14 +158,9 @@ function Objectives({
   )
 }
 
-function NewObjective({
-  shotId,
-  references,
-  busy,
-  onAction,
-}: Omit<PurposeSectionProps, 'shot'> & { shotId: string }) {
+function NewObjective({ storyboard, shot, references, busy, onAction }: PurposeSectionProps) {
   const copy = useStudioCopy()
-  const [words, keep] = useKeptWords<{ statement: string }>(`shot/${shotId}/objective`)
+  const [words, keep] = useKeptWords<{ statement: string }>(wordsOfShot(storyboard, shot.id, 'objective'))
   const { statement = '' } = words ?? {}
   const [strength, setStrength] = useState<ShotObjective['strength']>('present')
   const [target, setTarget] = useState('')

@@ -5,10 +5,13 @@ import type { SceneAddress } from '@/frontend/lib/records/scene-requests'
 
 /** The name of a sequence, and its renaming in place. A half-written name waits for whoever left it. */
 export function useSequenceName(scene: SceneAddress, storyboardId: string, stored: string) {
+  const { universeId, projectId, sceneId } = scene
   const { mutateAsync: updateStoryboard, isPending } = useUpdateStoryboard()
   // Shown until the lists have it, too.
   const [renamed, setRenamed] = useState<{ from: string; to: string }>()
-  const [written, keep] = useKeptWords<{ name: string }>(`storyboard/${storyboardId}/name`)
+  const [written, keep] = useKeptWords<{ name: string }>(
+    `${universeId}/${projectId}/${sceneId}/${storyboardId}/name`,
+  )
   const [isOpen, setIsOpen] = useState(written !== undefined)
   const name = renamed?.from === stored ? renamed.to : stored
   const draft = written?.name ?? name

@@ -10,6 +10,7 @@ import { toast } from '@/frontend/components/ui/toast'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { wordsOfShot } from '@/frontend/lib/films/shots/direct-shot-addresses'
 import type { SourceRange } from '@/frontend/lib/films/shots/shot'
 import type { ShotTake } from '@/frontend/lib/films/shots/shot-takes'
 import type { MediaAssetView } from '@/frontend/lib/films/takes/media-asset-view'
@@ -53,7 +54,7 @@ export function TakeReviewDialog({
   const id = useId()
   const { mutateAsync: saveReview, isPending } = useReviewTake()
   const stored = media?.quality_review
-  const [words, keep] = useKeptWords<Review>(`shot/${address.shotId}/review/${media?.id}`)
+  const [words, keep] = useKeptWords<Review>(wordsOfShot(address, address.shotId, `review/${media?.id}`))
   const review = words ?? {
     issues: stored?.issues ?? [],
     notes: stored?.notes ?? '',

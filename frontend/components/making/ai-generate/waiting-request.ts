@@ -26,6 +26,8 @@ const placeOf = (opening: Opening) =>
     // Two may open without a picture, and what is to be changed in one is no request for a new one.
     chooseStudio(opening),
     opening.sceneData?.currentPanelImageUrl !== undefined && 'from a picture',
+    opening.universeId,
+    opening.projectId,
     opening.entityType,
     opening.entityId,
     opening.purpose,

@@ -45,7 +45,7 @@ export function useRunCommands({ place, run, data, plan, onOpenTab, onSelectTask
   const creation = useCreateProductionRun(universeId, projectId, shelf)
   const estimation = useProductionCostEstimate(universeId, projectId, runId, shelf)
   const review = useProductionReviewActions(universeId, projectId, runId, shelf)
-  const { note, setNote, clearSent } = useRunNote(runId)
+  const { note, setNote, clearSent } = useRunNote(place)
   const [failure, setFailure] = useState('')
 
   /** Tells whether it was done. */

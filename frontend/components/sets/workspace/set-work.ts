@@ -1,6 +1,12 @@
 import { createContext, useContext, useMemo, useState } from 'react'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
-import type { AtlasJob, AtlasJobView, SetBuildScope, SetQuality } from '@/frontend/lib/sets/building/set-job'
+import {
+  type AtlasJob,
+  type AtlasJobView,
+  type SetBuildScope,
+  type SetQuality,
+  wordsOfSet,
+} from '@/frontend/lib/sets/building/set-job'
 import type { AtlasJobRequest } from '@/frontend/lib/sets/building/set-job-request'
 import {
   chosenFrames,
@@ -92,7 +98,7 @@ export function useOpenSetWork({
     select({ jobId: id, frames })
     choose({ looksRight: false, isEditing: false, marks: noMarks })
   }
-  const [edit, keepEdit] = useKeptWords<{ prompt: string }>(`${scope.entity_id}/view edit`)
+  const [edit, keepEdit] = useKeptWords<{ prompt: string }>(wordsOfSet(scope, 'view edit'))
   const orders = useSetOrders(scope, (started, request) => {
     show(started)
     if (request.task === 'atlasChisel' && request.edit_mode !== 'layout') keepEdit(undefined)

@@ -30,10 +30,15 @@ const start: ChatState = { openId: '', draft: '', exchanges: {} }
 const states = new Map<string, ChatState>()
 const listeners = new Set<() => void>()
 
+interface CharacterAddress {
+  universeId: string
+  characterId: string
+}
+
 export type ChatStateAccess = ReturnType<typeof chatStateOf>
 
-export function chatStateOf(characterId: string) {
-  const place = `character/${characterId}/message`
+export function chatStateOf({ universeId, characterId }: CharacterAddress) {
+  const place = `${universeId}/character/${characterId}/message`
   const begin = () => {
     const state = { ...start, ...(unsavedForm(place) as Pick<ChatState, 'draft'> | undefined) }
     states.set(characterId, state)
@@ -52,8 +57,8 @@ export function chatStateOf(characterId: string) {
   return { read, change, setExchange }
 }
 
-export const useChatState = (characterId: string) =>
-  useSyncExternalStore(follow, chatStateOf(characterId).read)
+export const useChatState = (address: CharacterAddress) =>
+  useSyncExternalStore(follow, chatStateOf(address).read)
 
 function follow(listener: () => void) {
   listeners.add(listener)

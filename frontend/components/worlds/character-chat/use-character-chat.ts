@@ -19,8 +19,8 @@ import { useSendMessage } from './use-send-message'
 export function useCharacterChat(universeId: string, character: Character) {
   const copy = useStudioCopy()
   const ofCharacter = { universeId, characterId: character.id }
-  const state = useChatState(character.id)
-  const chat = chatStateOf(character.id)
+  const state = useChatState(ofCharacter)
+  const chat = chatStateOf(ofCharacter)
   const list = useCharacterConversations(universeId, character.id)
   const conversations = list.data ?? []
   const open = openConversation(list.data, state.openId)
@@ -32,8 +32,9 @@ export function useCharacterChat(universeId: string, character: Character) {
 
   // A conversation that comes in from elsewhere doesn't take the place of the one that is being read.
   useEffect(() => {
-    if (open && open.id !== state.openId) chatStateOf(character.id).change({ openId: open.id })
-  }, [open, state.openId, character.id])
+    if (open && open.id !== state.openId)
+      chatStateOf({ universeId, characterId: character.id }).change({ openId: open.id })
+  }, [open, state.openId, universeId, character.id])
 
   const begin = useBeginConversation(ofCharacter)
   const ensureConversation = useEnsureConversation(ofCharacter, chat, begin)

@@ -14,6 +14,7 @@ import { normalizeFormat } from '@/frontend/lib/records/shelves'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import type { FormKind, FormParams } from '@/frontend/lib/worlds/entity-forms/entity-form'
 import { paramsFromRecord, toParams } from '@/frontend/lib/worlds/entity-forms/entity-params-state'
+import { ownerOf } from '@/frontend/lib/worlds/entity-forms/form-draft'
 import { useEntityParamsState } from '@/frontend/lib/worlds/entity-forms/use-entity-params-state'
 import { type FormFields, useCreateFormRecord } from '@/frontend/lib/worlds/entity-forms/use-form-record'
 import { isProseBook } from '@/frontend/lib/worlds/projects/books'
@@ -85,7 +86,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
         { universeId, universeName },
         { ...fields, ...voiceFields, ...(kind === 'book' && designOf(details)) },
       )
-      if (handOnUnsavedForm(offeredLoreOf(owner), offeredLoreOf(`${kind}/${id}`))) {
+      if (handOnUnsavedForm(offeredLoreOf(owner), offeredLoreOf(ownerOf(universeId || id, kind, id)))) {
         toast(copy('Ravo’s draft waits for you where you edit the lore.'))
       }
       await promotePendingProfile({

@@ -108,7 +108,7 @@ function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
   return (
     <EntityForm
       kind={kind}
-      owner={`${kind}/${record.id}`}
+      owner={form.owner}
       universeId={universeId}
       entityId={record.id}
       name={form.name}

@@ -7,7 +7,7 @@ import { useOpenWork } from '@/frontend/lib/autosave/open-work'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { FormKind, ParamsState } from '@/frontend/lib/worlds/entity-forms/entity-form'
-import { createFormDraft, otherLoreOf } from '@/frontend/lib/worlds/entity-forms/form-draft'
+import { createFormDraft, otherLoreOf, ownerOf } from '@/frontend/lib/worlds/entity-forms/form-draft'
 import type { SentFields } from '@/frontend/lib/worlds/entity-forms/form-value'
 import type { OtherLore } from '@/frontend/lib/worlds/entity-forms/other-lore'
 import {
@@ -26,6 +26,7 @@ export function useSavedForm(kind: FormKind, universeId: string, opened: FormRec
   const copy = useStudioCopy()
   const { record, isDeleted } = useOpenRecord(kind, universeId, opened)
   const { id, created_at } = record
+  const owner = ownerOf(universeId, kind, id)
   const update = useUpdateFormRecord(kind)
   const requests = {
     async save(fields: SentFields, seen: string | undefined) {
@@ -38,8 +39,8 @@ export function useSavedForm(kind: FormKind, universeId: string, opened: FormRec
     tidyLore: tidyMarkdown,
   }
   const draft = useOpenWork(
-    `${kind}/${id}/form`,
-    () => createFormDraft(kind, opened, requests),
+    `${owner}/form`,
+    () => createFormDraft(owner, kind, opened, requests),
     () => toast.error(copy(formKinds[kind].saveFailure)),
   )
   const { value, status } = useSyncExternalStore(draft.subscribe, draft.read)
@@ -48,7 +49,7 @@ export function useSavedForm(kind: FormKind, universeId: string, opened: FormRec
   // Words may be left of an earlier visit.
   useEffect(() => void draft.flush(), [draft])
 
-  const [elsewhere, keepElsewhere] = useKeptWords<OtherLore>(otherLoreOf(kind, id))
+  const [elsewhere, keepElsewhere] = useKeptWords<OtherLore>(otherLoreOf(owner))
   // While somebody looks for a name, the record keeps the one it has, and all else is saved.
   const [blankName, setBlankName] = useState<string>()
   const isNamed = blankName === undefined && value.name.trim() !== ''
@@ -65,6 +66,7 @@ export function useSavedForm(kind: FormKind, universeId: string, opened: FormRec
   })
 
   return {
+    owner,
     record,
     name: blankName ?? value.name,
     description: value.description,

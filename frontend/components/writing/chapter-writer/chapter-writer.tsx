@@ -48,7 +48,7 @@ export function ChapterWriter({ chapter, rows, caret, ...props }: ChapterWriterP
   const { isFocused, setFocused } = useWriterFrame()
   const startsWithTitle = useSearchParams().get('rename') === '1'
   const draft = useChapterProseDraft(universeId, projectId, chapterId, useUnsavedScriptNotice())
-  const offers = useChapterProposals(chapterId, draft)
+  const offers = useChapterProposals(props, draft)
   // Whoever has decided goes on writing.
   const proposals: ChapterProposals = {
     ...offers,

@@ -33,7 +33,7 @@ function open(first = { script, isDirty: false }) {
       adoptRevision,
       isDirty,
     } as ChapterProseDraft
-    return { content, ...useChapterProposals('c', draft) }
+    return { content, ...useChapterProposals({ universeId: 'u', projectId: 'b', chapterId: 'c' }, draft) }
   }
   const { result, rerender } = renderHook(use, { initialProps: first })
   return { adopted, kept, now: () => result.current, rerender }

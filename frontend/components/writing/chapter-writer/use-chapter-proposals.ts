@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { ProposalView } from '@/frontend/components/writing/texts/proposal-diff'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
+import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
 import type { ChapterProseDraft } from '@/frontend/lib/books/chapters/use-chapter-prose-draft'
 import type { ScriptBundle, ScriptRevision } from '@/frontend/lib/records/script-records'
 import { sameText } from '@/frontend/lib/values/same-text'
@@ -22,13 +23,16 @@ const undoTime = 15_000
 export type ChapterProposals = ReturnType<typeof useChapterProposals>
 
 /** Other texts for a chapter, by the assistant or from earlier. None replaces the person's own before they decide. */
-export function useChapterProposals(chapterId: string, draft: ChapterProseDraft) {
+export function useChapterProposals(
+  { universeId, projectId, chapterId }: ChapterAddress,
+  draft: ChapterProseDraft,
+) {
   const { dismissed, dismiss, restore } = useDismissedProposals()
   const [generated, setGenerated] = useState(() => readGeneratedProposal(chapterId))
   const [version, setVersion] = useState<ProposalSource | null>(null)
   const [view, setView] = useState<ProposalView>('changes')
   const [adjusted, setAdjusted] = useKeptWords<{ text: string; proposal: ProposalSource }>(
-    `chapter/${chapterId}/adjusted text`,
+    `${universeId}/${projectId}/${chapterId}/adjusted text`,
   )
   const [accepted, setAccepted] = useState<{ before: string; proposal: ProposalSource }>()
   useEffect(() => {

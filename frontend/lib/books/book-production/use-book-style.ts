@@ -14,7 +14,7 @@ const notStored = text('The page style could not be saved.')
  * page; `stored` is shown until something is changed.
  */
 export function useBookStyle(book: Project, stored: BookDesign) {
-  const form = `book-style ${book.id}`
+  const form = `book-style ${book.universe_id} ${book.id}`
   const [edited, setEdited] = useState(() => {
     const unsaved = unsavedForm(form) as BookDesign | undefined
     // A book that has become a comic meanwhile can't wear a style for prose.

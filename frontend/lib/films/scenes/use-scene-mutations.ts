@@ -1,6 +1,7 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { changeRecord, type FailureText, saidIn } from '@/frontend/lib/api/record-request'
 import { changeAddress } from '@/frontend/lib/api/seen-state'
+import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
 import { forgetRecentWork } from '@/frontend/lib/navigation/recent-work'
 import { normalizeScene, type Scene, type SceneContext } from '@/frontend/lib/records/scene'
@@ -9,6 +10,7 @@ import { type SceneAddress, sceneApiPath, scenesApiPath } from '@/frontend/lib/r
 import type { BreadcrumbItem } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-siblings'
 import { newestFields, inTurn, laterChanges } from '@/frontend/lib/worlds/entities/changes-in-turn'
 import { optimisticEdit } from '@/frontend/lib/worlds/entities/optimistic-edit'
+import { directShotKeys } from '../shots/direct-shot-keys'
 import {
   cachedScene,
   editCachedScene,
@@ -117,7 +119,11 @@ export function useDeleteScene() {
         failure: saidIn([], 'Failed to delete scene'),
       }),
     onSuccess(_nothing, address, _shown, { client }) {
-      forgetRecentWork(address.sceneId)
+      const { universeId, projectId, sceneId } = address
+      const storyboards = directShotKeys.storyboards(universeId, projectId, sceneId)
+      for (const { id } of client.getQueryData<{ id: string }[]>(storyboards) ?? []) forgetWordsOf(id)
+      forgetWordsOf(sceneId)
+      forgetRecentWork(sceneId)
       // A page that shows it forgets it on leaving, or it would ask for it again.
       client.removeQueries({ queryKey: sceneKey(address), type: 'inactive' })
       client.setQueryData<BreadcrumbItem[]>(sceneSiblingsKey(address), (items) =>

@@ -17,6 +17,13 @@ export interface ShotAddress extends MovieAddress {
 /** A shot together with the storyboard under which it is cached. */
 export type ShotInStoryboard = ShotAddress & StoryboardAddress
 
+/** Where unsaved words for a shot wait. */
+export const wordsOfShot = (
+  { universeId, projectId, storyboardId }: StoryboardAddress,
+  shotId: string,
+  kind: string,
+) => [universeId, projectId, storyboardId, shotId, kind].join('/')
+
 export function moviePath({ universeId, projectId }: MovieAddress): string {
   return entityDetailApiPath('movie', universeId, projectId)
 }

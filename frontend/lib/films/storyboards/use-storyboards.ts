@@ -1,5 +1,6 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query'
 import { changeAddress } from '@/frontend/lib/api/seen-state'
+import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import { type SceneAddress, sceneApiPath } from '@/frontend/lib/records/scene-requests'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { sceneKey } from '../scenes/scene-cache'
@@ -94,6 +95,7 @@ export function useDeleteStoryboard() {
     (address: SceneStoryboard) => directShotFetch<unknown>(storyboardPath(address), { method: 'DELETE' }),
     (client, answer, address) => {
       const { universeId, projectId, sceneId, storyboardId } = address
+      forgetWordsOf(storyboardId)
       // Its card goes first, or that would ask for what is gone.
       client.setQueryData<StoryboardSummary[]>(
         directShotKeys.storyboards(universeId, projectId, sceneId),

@@ -15,7 +15,7 @@ import { sameValue } from '@/frontend/lib/values/document-values'
 import { readLayoutRevision, type SceneLayoutDocument, type SceneLayoutRevision } from './layout-document'
 import { layoutSteps } from './layout-edits'
 import { newSceneLayoutDocument } from './layout-objects'
-import type { SetBuildScope } from './set-job'
+import { type SetBuildScope, wordsOfSet } from './set-job'
 import { scopedPath } from './set-requests'
 
 type Version = Pick<SceneLayoutRevision, 'id' | 'version'>
@@ -46,7 +46,7 @@ interface UnsavedLayout {
   version: number
 }
 
-const wordsOf = ({ entity_id }: SetBuildScope) => `layout/${entity_id}`
+const wordsOf = (scope: SetBuildScope) => wordsOfSet(scope, 'layout')
 
 /** Gives up what was left unsaved in a layout. */
 export const dropUnsavedLayout = (scope: SetBuildScope) => forgetUnsavedForm(wordsOf(scope))

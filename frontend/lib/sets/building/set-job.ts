@@ -11,6 +11,10 @@ export interface SetBuildScope {
   project_id?: string
 }
 
+/** Where unsaved words for a set wait. */
+export const wordsOfSet = (scope: SetBuildScope, kind: string) =>
+  [scope.universe_id, scope.project_id, scope.entity_type, scope.entity_id, kind].join('/')
+
 export type AtlasTask =
   | 'atlasTextToImage'
   | 'images2PosedRGBD'

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
-import type { SetBuildScope } from './set-job'
+import { type SetBuildScope, wordsOfSet } from './set-job'
 
 /** How somebody describes a set. Their words wait in the window until a picture is drawn of them. */
-export function useSetDescription({ entity_type, entity_id }: SetBuildScope, initial?: string) {
-  const place = `${entity_type}/${entity_id}/set description`
+export function useSetDescription(scope: SetBuildScope, initial?: string) {
+  const place = wordsOfSet(scope, 'description')
   const [written, write] = useState(
     () => initial || (unsavedForm(place) as { words: string } | undefined)?.words || '',
   )

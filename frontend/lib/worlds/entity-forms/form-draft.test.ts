@@ -1,16 +1,18 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest'
 import { RequestError } from '@/frontend/lib/api/request-error'
-import { forgetUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
+import { forgetWordsOf, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import type { CharacterParams } from '@/frontend/lib/records/entity-params'
-import { createFormDraft, otherLoreOf } from './form-draft'
+import { createFormDraft, otherLoreOf, ownerOf } from './form-draft'
 import type { FormValue, SentFields } from './form-value'
 import type { OtherLore } from './other-lore'
 import type { FormRecord } from './use-form-record'
 
+const owner = ownerOf('coast', 'character', 'mara')
+
 beforeEach(() => {
   vi.useFakeTimers()
-  forgetUnsavedForm(otherLoreOf('character', 'mara'))
+  forgetWordsOf('mara')
 })
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
@@ -46,7 +48,7 @@ function startService({ isOld = false } = {}) {
     tidyLore: (lore: string) => lore,
   }
   const open = () => {
-    const draft = createFormDraft('character', service.held, requests)
+    const draft = createFormDraft(owner, 'character', service.held, requests)
     const write = (changes: Partial<FormValue>) => draft.write({ ...draft.read().value, ...changes })
     return {
       ...draft,
@@ -60,7 +62,7 @@ function startService({ isOld = false } = {}) {
   return { service, open }
 }
 
-const waitingLore = () => unsavedForm(otherLoreOf('character', 'mara')) as OtherLore | undefined
+const waitingLore = () => unsavedForm(otherLoreOf(owner)) as OtherLore | undefined
 
 test.each([{ isOld: false }, { isOld: true }])(
   'two who write in other fields and paragraphs keep all of it, and see what the other wrote: %o',
@@ -119,6 +121,18 @@ test('of lore that both changed, one’s own paragraphs stay, and the others wai
   await pass(1000)
   expect(waitingLore()?.text).toContain('She sings loudly.')
   one.write({ description: waitingLore()?.text })
+  expect(waitingLore()).toBeUndefined()
+})
+
+test('what waits for a decision goes with its universe', async () => {
+  const { open } = startService()
+  const [one, two] = [open(), open()]
+  two.write({ description: 'Born at sea.' })
+  await pass(1000)
+  one.write({ description: 'Born in fog.' })
+  await pass(1000)
+  expect(waitingLore()).toBeDefined()
+  forgetWordsOf('coast')
   expect(waitingLore()).toBeUndefined()
 })
 

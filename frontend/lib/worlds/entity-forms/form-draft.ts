@@ -15,13 +15,16 @@ interface FormRequests {
   tidyLore: (lore: string) => string
 }
 
+/** Under this name all waits that belongs to the form of a record. */
+export const ownerOf = (universeId: string, kind: FormKind, id: string) => `${universeId}/${kind}/${id}`
+
 /** Under this name the lore of others waits for a decision, also for whoever comes back to the form. */
-export const otherLoreOf = (kind: FormKind, id: string) => `${kind}/${id}/lore elsewhere`
+export const otherLoreOf = (owner: string) => `${owner}/lore elsewhere`
 
 export type FormDraft = ReturnType<typeof createFormDraft>
 
-/** The form of one record. It sends nothing but its own changes, and takes over those of others. */
-export function createFormDraft(kind: FormKind, record: FormRecord, requests: FormRequests) {
+/** The form of one record, its owner. It sends nothing but its own changes, and takes over those of others. */
+export function createFormDraft(owner: string, kind: FormKind, record: FormRecord, requests: FormRequests) {
   const { tidyLore } = requests
   const tidied = (value: FormValue) => ({ ...value, description: tidyLore(value.description) })
   const heldIn = (stored: FormRecord): Held<FormValue, string> => {
@@ -52,7 +55,7 @@ export function createFormDraft(kind: FormKind, record: FormRecord, requests: Fo
 
   autosave.subscribe(() => {
     const { otherLore, ...form } = autosave.read().value
-    const place = otherLoreOf(kind, record.id)
+    const place = otherLoreOf(owner)
     const waiting = unsavedForm(place) as OtherLore | undefined
     if (otherLore) {
       keepDraft(place, addOtherLore(waiting, otherLore))
