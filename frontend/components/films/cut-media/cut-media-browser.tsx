@@ -1,7 +1,9 @@
 import { ChevronRight, Film, Music, Search, X } from 'lucide-react'
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { focusQuietly } from '@/frontend/components/ui/focus-place'
 import { Input } from '@/frontend/components/ui/input'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
@@ -45,7 +47,10 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const [chosenOpen, setChosenOpen] = useState<ReadonlySet<string>>()
   const [deleted, setDeleted] = useState<TimelineMedia>()
   const [reviewedId, setReviewedId] = useState<string>()
+  const [isReviewing, setReviewing] = useState(false)
   const top = useRef<HTMLDivElement>(null)
+  const viewer = useRef<HTMLVideoElement>(null)
+  const reviewButton = useRef<HTMLElement>(null)
   const deleteSound = useDeleteExtractedAudio()
   const { playingId, failedId, toggle, stop } = useMediaPreview()
 
@@ -53,7 +58,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const groups = useMemo(() => groupMedia(browsable), [browsable])
   const shown = useMemo(() => findMedia(groups, tab, query), [groups, tab, query])
   const open = useMemo(() => chosenOpen ?? openFromTheStart(groups, tab), [chosenOpen, groups, tab])
-  const reviewed = tab === 'video' ? browsable.find(({ id }) => id === reviewedId) : undefined
+  const reviewed = tab === 'video' && isReviewing ? browsable.find(({ id }) => id === reviewedId) : undefined
   const fps = useCutEditorStore((editor) => editor.project?.timeline.fps ?? 30)
   const lacksLibrary = useCutEditorStore((editor) => editor.project?.lacksLibrary)
   const isMeasuring = useMediaCompletion()
@@ -88,13 +93,18 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const actions = useMemo<MediaActions>(
     () => ({
       add: (entry) => add(entry),
-      review: ({ id }) => {
+      review: ({ id }, button) => {
         stop()
-        setReviewedId(id)
+        reviewButton.current = button
+        flushSync(() => {
+          setReviewedId(id)
+          setReviewing(true)
+        })
+        viewer.current?.focus({ preventScroll: true })
         top.current?.scrollIntoView({ behavior: 'smooth', block: 'start' })
       },
       togglePlay: (id, player) => {
-        setReviewedId(undefined)
+        setReviewing(false)
         toggle(id, player)
       },
       askToDelete: setDeleted,
@@ -146,6 +156,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
       {reviewed && (
         <SourceViewer
           key={reviewed.id}
+          ref={viewer}
           media={reviewed}
           fps={fps}
           onAppend={(range) => add(reviewed, range)}
@@ -154,7 +165,12 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
             if (ok) askForThumbnails(reviewed)
             else toast.error(copy(message))
           }}
-          onClose={() => setReviewedId(undefined)}
+          onClose={({ detail }) => {
+            setReviewing(false)
+            // After a click, Space plays the Cut.
+            if (detail > 0 && top.current) focusQuietly(top.current)
+            else reviewButton.current?.focus()
+          }}
         />
       )}
       <div className="relative">
@@ -222,7 +238,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
             {isOpen && (
               <MediaRows
                 entries={entries}
-                playingId={playingId}
+                keptIds={[playingId, reviewedId]}
                 renderRow={(entry) => (
                   <CutMediaItemRow
                     key={entry.media.id}

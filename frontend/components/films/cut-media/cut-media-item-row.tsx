@@ -15,7 +15,8 @@ import { CutMediaVideoTile } from './cut-media-video-tile'
 export interface MediaActions {
   togglePlay: (id: string, element: HTMLMediaElement | null) => void
   add: (media: TimelineMedia) => void
-  review: (media: TimelineMedia) => void
+  /** The button gets the focus back. */
+  review: (media: TimelineMedia, button: HTMLElement) => void
   askToDelete: (media: TimelineMedia) => void
   drawWaveform: (media: TimelineMedia) => void
 }
@@ -129,7 +130,7 @@ export const CutMediaItemRow = memo(function CutMediaItemRow({
               variant="ghost"
               size="sm"
               aria-label={copy('Review {0} and select a range', name)}
-              onClick={() => actions.review(media)}
+              onClick={({ currentTarget }) => actions.review(media, currentTarget)}
               className="h-6.5 px-2 text-ui-12"
             >
               {copy('Review')}

@@ -6,13 +6,13 @@ const usualHeight = 76
 
 interface MediaRowsProps {
   entries: readonly NamedMedia[]
-  /** Goes on playing when it leaves the view. */
-  playingId: string | undefined
+  /** What plays, or is to get the focus back, stays when it leaves the view. */
+  keptIds: readonly (string | undefined)[]
   renderRow: (entry: NamedMedia) => ReactNode
 }
 
 /** Draws the rows near the view only: a film has thousands of clips, and all change when its media are read anew. */
-export function MediaRows({ entries, playingId, renderRow }: MediaRowsProps) {
+export function MediaRows({ entries, keptIds, renderRow }: MediaRowsProps) {
   const blocks = Array.from({ length: Math.ceil(entries.length / blockSize) }, (_, block) =>
     entries.slice(block * blockSize, (block + 1) * blockSize),
   )
@@ -22,7 +22,7 @@ export function MediaRows({ entries, playingId, renderRow }: MediaRowsProps) {
       key={place}
       count={block.length}
       isFirst={place === 0}
-      isKept={block.some(({ media }) => media.id === playingId)}
+      isKept={block.some(({ media }) => keptIds.includes(media.id))}
       renderRows={() => block.map(renderRow)}
     />
   ))

@@ -1,5 +1,13 @@
 import { ChevronLeft, ChevronRight, Plus, X } from 'lucide-react'
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import {
+  type KeyboardEvent,
+  type MouseEvent,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react'
 import { Card } from '@/frontend/components/ui/card'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { SourceRange } from '@/frontend/lib/films/cut-document/append-media'
@@ -22,17 +30,20 @@ import { SourceFrames } from './source-frames'
 const timelineKeys = new Set([' ', 'ArrowLeft', 'ArrowRight', 'Home', 'End'])
 
 interface SourceViewerProps {
+  /** Takes the focus: there, Space plays the source. */
+  ref: Ref<HTMLVideoElement | null>
   media: TimelineMedia
   fps: number
   onAppend: (range: SourceRange) => void
   onPlace: (range: SourceRange, sourceLength: number, mode: 'insert' | 'overwrite') => void
-  onClose: () => void
+  onClose: (event: MouseEvent) => void
 }
 
 /** Plays a source, so that a part of it can be marked and used. Give it the key of its medium. */
-export function SourceViewer({ media, fps, onAppend, onPlace, onClose }: SourceViewerProps) {
+export function SourceViewer({ ref, media, fps, onAppend, onPlace, onClose }: SourceViewerProps) {
   const copy = useStudioCopy()
   const video = useRef<HTMLVideoElement>(null)
+  useImperativeHandle<HTMLVideoElement | null, HTMLVideoElement | null>(ref, () => video.current)
   const quality = usePreviewQualityStore((preview) => preview.quality)
   // A smaller copy that is ready only later doesn't interrupt anybody.
   const [played, setPlayed] = useState({ quality, url: previewSourceUrl(media, quality) })
@@ -76,6 +87,10 @@ export function SourceViewer({ media, fps, onAppend, onPlace, onClose }: SourceV
       aria-label={copy('Source viewer')}
       tabIndex={-1}
       onKeyDown={onKeyDown}
+      // Otherwise Space would press the button again, and insert the same range twice.
+      onClickCapture={({ detail, target }) => {
+        if (detail > 0 && (target as Element).closest('button')) video.current?.focus({ preventScroll: true })
+      }}
       className="flex flex-col gap-2 p-2 outline-none"
     >
       <div className="flex items-center gap-2 pl-1">
