@@ -12,6 +12,10 @@ export default defineConfig({
     hookTimeout: 60_000,
     expect: { poll: { timeout: 15_000 } },
     setupFiles: './test/support/screens.ts',
+    // Newer versions of Node have a `localStorage` of their own, which would hide that of the tests' pages.
+    execArgv: process.allowedNodeEnvironmentFlags.has('--experimental-webstorage')
+      ? ['--no-experimental-webstorage']
+      : [],
     restoreMocks: true,
     unstubGlobals: true,
   },

@@ -46,7 +46,7 @@ it('keeps nothing of an upload that it has passed on', async () => {
     const headers = { location: '/elsewhere', 'content-encoding': 'gzip' }
     request.resume().on('end', () => response.writeHead(302, headers).end(gzipSync('taken')))
   })
-  const pieces = 100
+  const pieces = 400
   let sent = 0
   let most = 0
   const before = process.memoryUsage().arrayBuffers
