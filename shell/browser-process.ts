@@ -7,7 +7,6 @@ export interface BrowserProcess {
   page: DevToolsSession
   /** Also the id of the page's main frame. */
   pageId: string
-  browserContextId: string | undefined
   /** Settles when the program has ended. */
   ended: Promise<void>
   end: () => Promise<void>
@@ -55,7 +54,7 @@ export async function startBrowser(
       const page = devTools.page(sessionId)
       if (pageId === undefined) {
         pageId = targetInfo.targetId
-        resolve({ page, pageId, browserContextId: targetInfo.browserContextId })
+        resolve({ page, pageId })
       } else {
         refusedPage(targetInfo.url)
         browser.send('Target.closeTarget', { targetId: targetInfo.targetId }).catch(() => {})

@@ -115,7 +115,7 @@ export async function openBrowserWindow(
     await cleanUp()
     throw failure
   })
-  const { browser, page, pageId, browserContextId } = program
+  const { browser, page, pageId } = program
   const closed = program.ended.then(cleanUp)
 
   let shown = toHostAddress(site.firstAddress)
@@ -131,8 +131,7 @@ export async function openBrowserWindow(
   })
   page.on('Inspector.targetCrashed', options.crashed)
   page.on('Page.windowOpen', ({ url }) => openBeside(url))
-  const setCookies = (cookies: WindowCookie[]) =>
-    browser.send('Storage.setCookies', { browserContextId, cookies })
+  const setCookies = (cookies: WindowCookie[]) => browser.send('Storage.setCookies', { cookies })
 
   guardNavigation(program, site.origins.map(toHostAddress), toHostAddress, navigation)
   const [bridge] = await Promise.all([
@@ -146,10 +145,10 @@ export async function openBrowserWindow(
     ),
     takeDownloads(
       browser,
-      { browserContextId, mainFrameId: pageId, folder: join(profileFolder, 'incoming') },
+      { mainFrameId: pageId, folder: join(profileFolder, 'incoming') },
       options.downloads,
     ),
-    grantPermissions(browser, browserContextId, site),
+    grantPermissions(browser, site),
     setCookies(site.cookies),
     setBackground(page, options.background),
     page.send('Page.enable'),

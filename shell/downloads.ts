@@ -15,11 +15,7 @@ export interface DownloadOptions {
  */
 export async function takeDownloads(
   browser: DevToolsSession,
-  {
-    browserContextId,
-    mainFrameId,
-    folder,
-  }: { browserContextId?: string; mainFrameId: string; folder: string },
+  { mainFrameId, folder }: { mainFrameId: string; folder: string },
   { choosePlace, failed }: DownloadOptions,
 ): Promise<void> {
   const arrivals = new Map<string, (isComplete: boolean) => void>()
@@ -35,7 +31,7 @@ export async function takeDownloads(
       const isSaved = (await arrival) && (await moveFile(file, place))
       if (!isSaved) failed(name)
     } else {
-      await browser.send('Browser.cancelDownload', { guid, browserContextId }).catch(() => {})
+      await browser.send('Browser.cancelDownload', { guid }).catch(() => {})
     }
     arrivals.delete(guid)
     await rm(file, { force: true })
@@ -43,7 +39,6 @@ export async function takeDownloads(
 
   await browser.send('Browser.setDownloadBehavior', {
     behavior: 'allowAndName',
-    browserContextId,
     downloadPath: folder,
     eventsEnabled: true,
   })

@@ -23,12 +23,9 @@ export type Permission = Protocol.Browser.PermissionType
 /** Everything that is not granted here is refused without a question. */
 export async function grantPermissions(
   browser: DevToolsSession,
-  browserContextId: string | undefined,
   { origins, permissions }: { origins: string[]; permissions: Permission[] },
 ): Promise<void> {
   await Promise.all(
-    origins.map((origin) =>
-      browser.send('Browser.grantPermissions', { browserContextId, origin, permissions }),
-    ),
+    origins.map((origin) => browser.send('Browser.grantPermissions', { origin, permissions })),
   )
 }
