@@ -60,8 +60,8 @@ const isInstalled = ({ names, apps = [] }) =>
 
 function checkNode() {
   const [major, minor] = process.versions.node.split('.').map(Number)
-  if (major < 20 || (major === 20 && minor < 20)) {
-    fail(`Tembrel Studio needs Node 20.20 or later; this is ${process.versions.node}.`)
+  if (major < 20 || (major === 20 && minor < 19)) {
+    fail(`Tembrel Studio needs Node 20.19 or later; this is ${process.versions.node}.`)
   }
 }
 
