@@ -44,6 +44,11 @@ test('a movie goes from its first scene over storyboards to a Cut', async () => 
   const clips = page.getByRole('region', { name: 'Timeline' }).locator('[data-clip]')
   await clips.first().waitFor()
   const count = await clips.count()
+  // Whoever uses keys is led to the source that they review, and back.
+  await page.getByRole('button', { name: 'Review' }).last().press('Enter')
+  await page.getByLabel('Source viewer').locator('video:focus').waitFor()
+  await page.getByRole('button', { name: 'Close source viewer' }).press('Enter')
+  await page.locator('button[aria-label^="Review"]:focus').waitFor()
   await page.keyboard.press('Shift+ArrowRight')
   await page.keyboard.press('Control+b')
   await page.keyboard.press('Control+z')
