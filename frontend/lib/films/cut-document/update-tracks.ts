@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { givenFields, mapItems, withFields } from '@/frontend/lib/values/document-values'
 import type { Timeline, TimelineTrack } from './cut-types'
 import { type CutEditResult, edited, findTrack, replaceTrack, unchanged } from './edit-result'
@@ -14,7 +15,7 @@ export function removeTrack(timeline: Timeline, trackId: string): CutEditResult 
   const track = findTrack(current, trackId)
   if (!track || track.locked) return unchanged(timeline)
   const tracks = current.tracks.filter((other) => other !== track)
-  return edited(withFields(current, { tracks }), [], 'Removed track')
+  return edited(withFields(current, { tracks }), [], text('Removed track'))
 }
 
 export function updateTrack(

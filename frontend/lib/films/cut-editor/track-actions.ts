@@ -15,11 +15,15 @@ export function trackActions(store: EditorStore) {
     })
   }
   const remove = (trackId: string, kind?: TrackKind, fewest = 0) =>
-    void editTimeline(store, (timeline) => {
-      const isOther = kind && findTrack(timeline, trackId)?.kind !== kind
-      const isNeeded = kind && countTracks(timeline.tracks, kind) <= fewest
-      return isOther || isNeeded ? undefined : removeTrack(timeline, trackId)
-    })
+    void editTimeline(
+      store,
+      (timeline) => {
+        const isOther = kind && findTrack(timeline, trackId)?.kind !== kind
+        const isNeeded = kind && countTracks(timeline.tracks, kind) <= fewest
+        return isOther || isNeeded ? undefined : removeTrack(timeline, trackId)
+      },
+      { message: 'Removed track' },
+    )
   const update = (trackId: string, patch: Partial<TimelineTrack>, allowLockedMutation = false) =>
     void editTimeline(store, (timeline) => updateTrack(timeline, trackId, patch, { allowLockedMutation }))
 
