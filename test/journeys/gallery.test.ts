@@ -29,7 +29,10 @@ test('a character’s pictures are added, found, cropped, filed elsewhere and de
   // Neither a file of another kind nor one that fails keeps the others back.
   await failOnce('**/api/upload')
   await dropPictures(gallery, ['plan.pdf', 'lost.webp', 'kept.webp'])
-  await page.getByText('Failed to upload image').waitFor()
+  await page
+    .getByRole('alert')
+    .filter({ hasText: /Failed to upload image.*lost\.webp.*File uploaded/s })
+    .waitFor()
   await showing(5)
 
   await pictures.first().getByRole('button', { name: 'Mark as favorite' }).click()

@@ -1,4 +1,5 @@
 import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { untilStored } from '@/frontend/lib/autosave/unsaved-work'
 import { text } from '@/frontend/lib/language/text'
 import { changeRecord, readRecord, saidIn } from '../api/record-request'
 import { defaultQueryOptions } from '../cache/default-query-options'
@@ -35,7 +36,7 @@ export function useUploadAvatar() {
       const body = new FormData()
       body.append('file', picture)
       const failure = saidIn(['error'], text('Failed to upload avatar'))
-      return changeRecord<UserProfile>(avatarPath, { method: 'POST', body, failure })
+      return untilStored(changeRecord<UserProfile>(avatarPath, { method: 'POST', body, failure }))
     },
     async onSuccess(profile, _picture, _shown, { client }) {
       showProfile(client, profile)

@@ -33,6 +33,16 @@ export function markUnsaved(work: object, isUnsaved: boolean) {
   else window.removeEventListener('beforeunload', ask)
 }
 
+/** For what goes on without its screen, such as an upload, and is lost when the window loads anew meanwhile. */
+export async function untilStored<Stored>(storing: Promise<Stored>): Promise<Stored> {
+  markUnsaved(storing, true)
+  try {
+    return await storing
+  } finally {
+    markUnsaved(storing, false)
+  }
+}
+
 /** For a screen with work that nothing else keeps. */
 export function useMarkUnsaved(isUnsaved: boolean) {
   useEffect(() => {

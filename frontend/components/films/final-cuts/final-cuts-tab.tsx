@@ -5,6 +5,7 @@ import { useMediaDownload } from '@/frontend/components/media/tiles/use-media-do
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
+import { untilStored } from '@/frontend/lib/autosave/unsaved-work'
 import { type FinalCut, useDeleteFinalCut, useFinalCuts } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
@@ -87,7 +88,7 @@ export function FinalCutsTab({
   const chooser = useFileUpload({
     accept: 'video/*',
     onFileSelect: (file) =>
-      upload(file).catch((failure: unknown) => {
+      untilStored(upload(file)).catch((failure: unknown) => {
         console.error('Error uploading file:', failure)
         toast.error(copy('Failed to upload file'))
       }),

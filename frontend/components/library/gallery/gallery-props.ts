@@ -23,8 +23,7 @@ export interface MediaGalleryProps {
   isLoading?: boolean
 
   // Those that give a promise reject when they fail, after the page has said why.
-  /** `isOneMore` for each further one of several files. */
-  onUpload?: (file: File, isOneMore?: boolean) => Promise<unknown>
+  onUpload?: (file: File) => Promise<unknown>
   onDelete?: (url: string) => Promise<unknown>
   /** `onDelete` only takes a medium out of this gallery. */
   keepsFiles?: boolean
@@ -45,6 +44,9 @@ export interface MediaGalleryProps {
   onGenerationStart?: (count: number) => void
   onGenerationError?: (failure: unknown) => void
   onGenerationCancel?: () => void
+
+  /** Says by itself what became of all. */
+  onUploadFiles?: (files: readonly File[], onEachEnd: () => void) => Promise<void>
 
   // The same for clips that are made of this gallery's pictures: they belong to the page's video gallery.
   onImageToVideoGenerated?: (url: string) => void | Promise<void>

@@ -31,7 +31,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
   const copy = useStudioCopy()
   const [filters, setFilters] = useState(DEFAULT_MEDIA_GALLERY_FILTERS)
   const list = useGalleryList({ entityType, entityId, mediaType }, filters)
-  const uploads = useGalleryUploads(mediaType, gallery.onUpload)
+  const uploads = useGalleryUploads(mediaType, gallery.onUploadFiles)
   const viewer = useGalleryViewer(list)
   const [detailed, setDetailed] = useState<MediaAsset>()
   const tools = useOpenTools()

@@ -16,6 +16,7 @@ function Gallery({ onStored }: { onStored: () => void }) {
 }
 
 test('of several dropped files, those that fail or are no 3D files are told of, and the others are stored', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
   const stored: string[] = []
   vi.stubGlobal('fetch', async (_address: string, { body }: { body: FormData }) => {
     const { name } = body.get('file') as File

@@ -1,6 +1,6 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
-import { sayUploaded } from '@/frontend/components/media/tiles/say-uploaded'
+import { sayUploaded, storeFiles } from '@/frontend/components/media/tiles/store-files'
 import { useFileDropZone } from '@/frontend/components/media/tiles/use-file-drop-zone'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -30,18 +30,15 @@ export function use3DUploads(target: MediaTarget, onStored: () => unknown, isDis
   const { mutateAsync: storeAll } = useMutation({
     mutationKey,
     /** Gives the problems, and stores what it can. */
-    async mutationFn(files: File[]) {
-      const found: string[] = []
-      for (const file of files) {
-        try {
+    mutationFn: (files: File[]) =>
+      storeFiles(
+        files,
+        async (file) => {
           await uploadEntityMedia(target, file, gallery3DMediaType(file.name))
           await onStored()
-        } catch (failure) {
-          found.push(`${file.name}: ${copy(humanizeError(failure, text('Failed to upload 3D file')))}`)
-        }
-      }
-      return found
-    },
+        },
+        (failure) => copy(humanizeError(failure, text('Failed to upload 3D file'))),
+      ),
   })
   const upload = async (files: File[]) => {
     const supported = files.filter(({ name }) => gallery3DMediaType(name))

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
+import { sayUploaded, storeFiles, UploadOutcome } from '@/frontend/components/media/tiles/store-files'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -62,7 +63,7 @@ export function useEntityGalleries(
 
   /**
    * Whoever asked for it learns of the failure too, so that no dialog takes it for done. What is tried next takes the
-   * last failure away, unless it only follows by itself, like the second file of several.
+   * last failure away, unless it only follows by itself.
    */
   const orSay = async <Answer,>(
     failureText: string,
@@ -74,17 +75,21 @@ export function useEntityGalleries(
       return await change
     } catch (failure) {
       console.error(`${failureText}:`, failure)
-      const reason = humanizeError(failure)
-      // Some requests only say in other words what failed.
-      const isExplained = !reason.startsWith('Failed to')
+      const reason = reasonOf(failure)
       showError(
         <>
           {copy(failureText)}
-          {isExplained && <p className="mt-0.5 text-ink-2">{copy(reason)}</p>}
+          {reason && <p className="mt-0.5 text-ink-2">{reason}</p>}
         </>,
       )
       throw failure
     }
+  }
+
+  /** Empty where a request only says in other words that it failed. */
+  const reasonOf = (failure: unknown) => {
+    const reason = humanizeError(failure)
+    return reason.startsWith('Failed to') ? '' : copy(reason)
   }
 
   const galleryOf = (kind: GalleryMediaType) => {
@@ -103,6 +108,14 @@ export function useEntityGalleries(
       })
     const countUploads = (step: number) =>
       setUploading((counts) => ({ ...counts, [kind]: counts[kind] + step }))
+    const store = async (file: File) => {
+      countUploads(1)
+      try {
+        return await media.uploadMedia(file, kind)
+      } finally {
+        countUploads(-1)
+      }
+    }
     return {
       isGenerating: generating[kind] > 0,
       generatingCount: generating[kind],
@@ -115,13 +128,21 @@ export function useEntityGalleries(
         if (kind === 'video') invalidateMediaCache(target.entityType, target.entityId)
       },
       isUploading: uploading[kind] > 0,
-      onUpload: async (file: File, isOneMore = false) => {
-        countUploads(1)
-        try {
-          return await orSay(says.upload, media.uploadMedia(file, kind), isOneMore)
-        } finally {
-          countUploads(-1)
+      onUpload: (file: File) => orSay(says.upload, store(file)),
+      onUploadFiles: async (files: readonly File[], onEachEnd: () => void) => {
+        clearError()
+        const problems = await storeFiles(files, (file) => store(file).finally(onEachEnd), reasonOf)
+        const uploadedCount = files.length - problems.length
+        if (problems.length === 0) {
+          sayUploaded(uploadedCount, copy)
+          return
         }
+        showError(
+          <>
+            {copy(says.upload)}
+            <UploadOutcome problems={problems} uploadedCount={uploadedCount} />
+          </>,
+        )
       },
       onDelete: (url: string) => orSay(says.delete, media.deleteMediaFile(url, kind)),
       onSaveToEntity: (...save: Parameters<typeof media.saveToEntity>) =>

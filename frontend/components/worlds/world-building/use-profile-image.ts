@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useMemo, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
+import { untilStored } from '@/frontend/lib/autosave/unsaved-work'
 import { errorText, humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePromoteInboxItem, useUploadToInbox } from '@/frontend/lib/library/inbox/use-inbox'
@@ -40,7 +41,7 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
   const whileBusy = async (task: () => Promise<void>) => {
     setApplying(true)
     try {
-      await task()
+      await untilStored(task())
     } finally {
       setApplying(false)
     }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { untilStored } from '@/frontend/lib/autosave/unsaved-work'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
 import { movePanelImages } from '@/frontend/lib/books/chapters/panel-images'
 import { replacedPanels } from '@/frontend/lib/books/chapters/replaced-panels'
@@ -55,10 +56,12 @@ export function usePanelArt(address: ChapterAddress, { text: script, hiddenDraft
     set: (panel: number, imageUrl: string) =>
       fill(panel, text('Could not save this image. Try again.'), async () => imageUrl),
     upload: (panel: number, file: File) =>
-      fill(panel, text('Could not upload this image. Try again.'), async () => {
-        const { url } = await uploadFile({ file, entityType: 'book', entityId: projectId, universeId })
-        if (!url) throw new Error('Upload returned no image')
-        return url
-      }),
+      untilStored(
+        fill(panel, text('Could not upload this image. Try again.'), async () => {
+          const { url } = await uploadFile({ file, entityType: 'book', entityId: projectId, universeId })
+          if (!url) throw new Error('Upload returned no image')
+          return url
+        }),
+      ),
   }
 }

@@ -1,5 +1,6 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { changeRecord, type FailureText, readRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { untilStored } from '@/frontend/lib/autosave/unsaved-work'
 import { buildEntityApiUrl, entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { universeApiPath } from '@/frontend/lib/records/entity-queries'
@@ -89,7 +90,7 @@ export async function uploadEntityMedia(
 ): Promise<UploadedMedia> {
   const { entityType, entityId, universeId } = target
   const isScene = entityType === 'scene'
-  const answer = await entityMediaRequest(
+  const sending = entityMediaRequest(
     isScene ? `${entityMediaUrl(target)}/media` : '/api/upload',
     'POST',
     formOf({
@@ -99,6 +100,7 @@ export async function uploadEntityMedia(
       parent_media_url: parentMediaUrl,
     }),
   )
+  const answer = await untilStored(sending)
   const { url } = (answer ?? {}) as Partial<UploadedMedia>
   if (typeof url !== 'string') throw new Error('The service didn’t say where the file is stored.')
   return answer as UploadedMedia

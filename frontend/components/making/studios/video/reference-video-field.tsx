@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { MediaInput } from '@/frontend/components/media/inputs/media-input'
 import { toast } from '@/frontend/components/ui/toast'
+import { untilStored } from '@/frontend/lib/autosave/unsaved-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -62,7 +63,7 @@ export function ReferenceVideoField({ settings, actions }: VideoSettingsStore) {
             : undefined
         }
         onUpload={() =>
-          chooseFile(['.mp4', '.mov', 'video/mp4', 'video/quicktime'], (file) => void add(file))
+          chooseFile(['.mp4', '.mov', 'video/mp4', 'video/quicktime'], (file) => void untilStored(add(file)))
         }
         uploadingSlot={isUploading ? 0 : undefined}
         onManualInput={(_slot, address) => follow(address)}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { untilStored } from '@/frontend/lib/autosave/unsaved-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -42,7 +43,7 @@ export function useReferenceUpload({ settings, actions }: VideoSettingsStore) {
     upload: (target: Target) => (slot: number) =>
       chooseFile(
         [...UPLOAD_EXTENSIONS[target.kind], `${target.kind}/*`],
-        (file) => void add(target, slot, file),
+        (file) => void untilStored(add(target, slot, file)),
       ),
   }
 }
