@@ -15,6 +15,7 @@ vi.mock('@/frontend/lib/session/desktop-session', () => ({
 vi.mock('@/frontend/components/ui/use-is-studio-wide', () => ({ useIsStudioWide: () => true }))
 
 const { keyboard, click } = userEvent.setup()
+const clips = () => readCutEditor().project?.timeline.tracks[0]?.clips
 
 beforeEach(() => {
   Element.prototype.scrollTo = () => undefined
@@ -44,7 +45,6 @@ test('Space plays the Cut after a click on a button, and presses one that was re
 })
 
 test('clips that were cut are pasted at the playhead', async () => {
-  const clips = () => readCutEditor().project?.timeline.tracks[0]?.clips
   readCutEditor().selectClip('a')
   await keyboard('{Control>}x{/Control}')
   expect(clips()).toEqual([])
