@@ -6,8 +6,10 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import { untilStored } from '@/frontend/lib/autosave/unsaved-work'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { type FinalCut, useDeleteFinalCut, useFinalCuts } from '@/frontend/lib/films/cuts/use-final-cuts'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { FinalCutCard } from './final-cut-card'
@@ -90,7 +92,7 @@ export function FinalCutsTab({
     onFileSelect: (file) =>
       untilStored(upload(file)).catch((failure: unknown) => {
         console.error('Error uploading file:', failure)
-        toast.error(copy('Failed to upload file'))
+        toast.error(copy(humanizeError(failure, text('Failed to upload file'))))
       }),
   })
   const remove = ({ id: finalCutId }: FinalCut) =>

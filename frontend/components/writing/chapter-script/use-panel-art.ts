@@ -5,6 +5,7 @@ import { movePanelImages } from '@/frontend/lib/books/chapters/panel-images'
 import { replacedPanels } from '@/frontend/lib/books/chapters/replaced-panels'
 import { useChapter } from '@/frontend/lib/books/chapters/use-chapter'
 import { followPanel, useSetChapterPanelImage } from '@/frontend/lib/books/chapters/use-panel-images'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { useMediaUpload } from '@/frontend/lib/media/media-operations'
 
@@ -19,6 +20,8 @@ interface PanelArtState {
   /** What went wrong last. */
   error?: string
 }
+
+const notUploaded = text('Could not upload this image. Try again.')
 
 /** The pictures of a chapter's panels, each by the panel's place from 0, and the ways to change them. */
 export function usePanelArt(address: ChapterAddress, { text: script, hiddenDraft }: ShownScript) {
@@ -42,7 +45,7 @@ export function usePanelArt(address: ChapterAddress, { text: script, hiddenDraft
       if (panelIndex !== undefined) await setImage({ ...address, panelIndex, imageUrl })
       show(panel, {})
     } catch (error) {
-      show(panel, { error: failure })
+      show(panel, { error: humanizeError(error, failure) })
       throw error
     }
   }
@@ -57,9 +60,9 @@ export function usePanelArt(address: ChapterAddress, { text: script, hiddenDraft
       fill(panel, text('Could not save this image. Try again.'), async () => imageUrl),
     upload: (panel: number, file: File) =>
       untilStored(
-        fill(panel, text('Could not upload this image. Try again.'), async () => {
+        fill(panel, notUploaded, async () => {
           const { url } = await uploadFile({ file, entityType: 'book', entityId: projectId, universeId })
-          if (!url) throw new Error('Upload returned no image')
+          if (!url) throw new Error(notUploaded)
           return url
         }),
       ),
