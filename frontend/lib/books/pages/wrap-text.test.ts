@@ -60,3 +60,9 @@ test.each([
   const settings = { text, fontSize: 10, align: 'center' }
   expect(setText(settings, { width: 200, height: 900 }, measureIn).lines).toEqual(lines)
 })
+
+test('each paragraph begins on the side of its letters', () => {
+  const settings = { text: '«שלום, Maya!»\nHello!', fontSize: 10 }
+  const { lines } = setText(settings, { width: 200, height: 900 }, measureIn)
+  expect(lines).toEqual(['\u2067«שלום, Maya!»\u2069', 'Hello!'])
+})

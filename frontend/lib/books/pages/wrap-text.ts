@@ -130,6 +130,13 @@ export function textFont(settings: TextSettings, fontSize: number): string {
   return `${fontStyle} ${fontWeight} ${fontSize}px ${fontStack(settings)}`
 }
 
+/** Arabic and Hebrew begin on the right: there stand the signs that open a sentence, and on the left those that end it. */
+const fromTheRight = /^\P{L}*[\p{sc=Arab}\p{sc=Hebr}]/u
+
+/** Invisible marks tell whatever draws a line of such a paragraph. Those in other letters beside it stay as they are. */
+const markDirection = (lines: string[], paragraph: string) =>
+  fromTheRight.test(paragraph) ? lines.map((line) => `\u2067${line}\u2069`) : lines
+
 /** Breaks the text of a layer into lines. One that shrinks to fit gets smaller letters, down to two fifths. */
 export function setText(
   settings: TextSettings,
@@ -141,8 +148,10 @@ export function setText(
   const spacing = finiteOr(settings.lineHeight, 1.4)
   const setIn = (fontSize: number): SetText => {
     const lineHeight = fontSize * spacing
-    const wrap = settings.align === 'center' ? wrapEvenly : undefined
-    const lines = wrapText(text, box.width, measureIn(textFont(settings, fontSize)), wrap)
+    const wrap = settings.align === 'center' ? wrapEvenly : wrapParagraph
+    const lines = wrapText(text, box.width, measureIn(textFont(settings, fontSize)), (paragraph, ...room) =>
+      markDirection(wrap(paragraph, ...room), paragraph),
+    )
     const free = Math.max(0, box.height - lines.length * lineHeight)
     return { lines, fontSize, lineHeight, top: settings.verticalAlign === 'middle' ? free / 2 : 0 }
   }
