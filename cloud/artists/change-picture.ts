@@ -51,16 +51,15 @@ async function prepare(
   const { prompt, known, seed, format, width, height, references } = order
   const [picture, ...others] = references
   const size = { width, height }
-  const wanted = wantedEdit(prompt)
+  const wanted = wantedEdit(prompt, known)
   const drawFrom = (paths: string[]) => (take: Take) =>
     draw('drawPicture', { ...order, references: paths, ...take }, signal)
 
-  const add = async (to: string, { kind, what }: Noun): Promise<Draw> => {
+  const add = async (to: string, { kind, what }: Noun, wish: string): Promise<Draw> => {
     const isSomebody = kind === 'role'
     const figure = join(folder, 'figure.png')
     // Whose page it is on is there already.
     const others = known?.map((one) => ({ ...one, isMain: false }))
-    const wish = wishOf(prompt)
     const alone = { prompt: isSomebody ? `${wish}. Full body` : wish, known: others, seed, take: 0 }
     const canvas = { width: isSomebody ? 480 : 800, height: isSomebody ? 1200 : 800 }
     await draw('drawPicture', { ...alone, ...canvas, format: 'png', transparent: true, path: figure }, signal)
@@ -89,14 +88,14 @@ async function prepare(
     const change = { picture, mask, references: others, prompt, seed, format, size }
     return (take) => draw('changeWithin', { ...change, ...take }, signal)
   }
-  if (wanted.edit === 'add' && others.length === 0) return add(picture, wanted.what)
+  if (wanted.edit === 'add' && others.length === 0) return add(picture, wanted.what, wanted.wish)
   if (wanted.edit !== 'move' && others.length === 0) return drawFrom([picture])
 
   const { figures, places } = await takeFigures(references, { folder, signal })
   const [place] = places
   if (wanted.edit === 'move') {
     if (figures.length > 0) return drawFrom(place ? [place, ...figures] : figures)
-    if (wanted.what) return add(picture, wanted.what)
+    if (wanted.what) return add(picture, wanted.what, wishOf(prompt))
     if (!wanted.isLook) throw notFound()
   }
   return drawFrom(place ? [place, ...figures] : [picture, ...figures.slice(1)])

@@ -5,6 +5,7 @@ import { knownSubject } from './cut-thing'
 import type { FaceBox } from './find-faces'
 import { lookAt, outlineOf } from './look'
 import { findPart } from './part-of-person'
+import { separateParts } from './parts'
 import { cutPerson, facesBySize } from './people'
 import { findSky } from './sky'
 import { isOnStand, withoutStand } from './without-stand'
@@ -19,19 +20,21 @@ export async function findTarget(picture: string, target: Target): Promise<Mask 
   const named = shapes?.named
   if (typeof target === 'object') {
     const isMeant = subject && (named === target.thing || (!named && faces.length === 0))
-    return isMeant ? (isOnStand(named) ? withoutStand(subject, look) : subject) : undefined
+    if (!isMeant || (!target.areSeveral && separateParts(subject).length > 1)) return undefined
+    return isOnStand(named) ? withoutStand(subject, look) : subject
   }
   const isSomebody = named === undefined || named === 'person'
   const { look: known } = await seenIn(picture)
-  const isAlone = known !== undefined || (isSomebody && faces.length < 2)
-  const alone = isAlone ? subject : undefined
+  if (target === 'people' && isSomebody && subject) return subject
+  // Of several, nobody can tell who is meant. Pictures that were drawn here know whether somebody is alone on them.
+  if (named === 'person' && !known) return undefined
+  const alone = known || (isSomebody && faces.length < 2) ? subject : undefined
   // What looks like a face on the ground or behind somebody is none.
   const face = alone ? faces.find((one) => isHeadOf(alone, one)) : faces[0]
   const [nearest, next] = faces
-  // Of two who stand side by side, nobody can tell whose dress is meant.
   if (!alone && nearest && next && next.width > nearest.width * 0.6) return undefined
   const person = alone ?? (face && cutPerson(look, face, faces))
-  if (target === 'person') return person
+  if (target === 'person' || target === 'people') return person
   // Under a hat, the hair can't be told from it.
   const isHidden = !face || (target === 'hair' && known?.hat)
   const endsAtHips = known && (known.garment === 'jacket' || known.garment === 'shirt')

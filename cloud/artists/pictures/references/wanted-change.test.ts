@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { readIdea } from '../idea'
+import { nounsOf } from '../words/nouns'
 import { wantedSide } from './add-figure'
 import { wantedChange, wantedEdit } from './wanted-change'
 
@@ -23,6 +24,12 @@ test.each<[wish: string, meant: string]>([
   ['Entferne das Fass', 'part barrel'],
   ['make the barrel blue', 'part barrel'],
   ['Remove the person', 'part person'],
+  ['Remove the man on the left', 'part person'],
+  ['Remove the people', 'part people'],
+  ['Set the castle on fire', 'unknown'],
+  ['Flood the street', 'unknown'],
+  ['Darken the forest', 'look'],
+  ['Outside the castle at night', 'look'],
   ['人物を消す', 'part person'],
   ['Elimina a la persona', 'part person'],
   ['Remove this object cleanly', 'unfindable'],
@@ -68,6 +75,20 @@ test.each<[wish: string, meant: string]>([
   ['zoom out', 'extend'],
   ['make her laugh like a pirate queen from the opera', 'unknown'],
 ])('%s: %s', (wish, meant) => expect(said(wish)).toBe(meant))
+
+test('what a picture shows already isn’t added again', () => {
+  const added = (wish: string) => {
+    const wanted = wantedEdit(wish, [{ kind: 'character', id: 't', name: 'Tove', told: '' }])
+    if (wanted.edit !== 'add') return wanted.edit
+    // Nobody is named any more.
+    expect(wanted.wish).not.toMatch(/known|tove/)
+    return nounsOf(wanted.wish).map(({ what }) => what)
+  }
+  expect(added('Add a dog next to the woman')).toEqual(['dog'])
+  expect(added('Put a cat with a red hat on her table')).toEqual(['cat', 'hat'])
+  expect(added('Füge neben der Frau einen Hund hinzu')).toEqual(['dog'])
+  expect(added('Add a dog next to Tove')).toEqual(['dog'])
+})
 
 test.each([
   ['a green iron gate', 'unknown'],

@@ -1,5 +1,7 @@
 import { type Idea, readIdea } from '../idea'
+import type { Known } from '../known'
 import { type ColourName, colourNames } from '../words/colours'
+import { countOf } from '../words/counts'
 import {
   type Cover,
   covers,
@@ -13,9 +15,13 @@ import {
   sides,
 } from '../words/edits'
 import { findAll, findEvery, findFirst } from '../words/find-words'
+import { isSmallWord } from '../words/languages'
 import { hours, moods, weathers } from '../words/light'
-import { type Noun, nounsOf } from '../words/nouns'
+import { type Noun, nounsOf, wordsFor } from '../words/nouns'
+import { definite } from '../words/people'
+import { phraseBefore } from '../words/phrases'
 import { styles } from '../words/style'
+import { tokens } from '../words/tokens'
 
 /** What is to happen to a part of a picture. */
 export type WantedChange =
@@ -31,7 +37,12 @@ export type WantedChange =
   | { change: 'unknown' }
 
 /** Whom or what of a picture a wish means. */
-export type Target = Exclude<Part, 'background' | 'unfindable'> | 'person' | { thing: Noun['what'] }
+export type Target = Exclude<Part, 'background' | 'unfindable'> | 'person' | 'people' | Things
+
+export interface Things {
+  thing: Noun['what']
+  areSeveral: boolean
+}
 
 /** What is to happen to a whole picture. */
 export type WantedEdit =
@@ -42,7 +53,8 @@ export type WantedEdit =
   | { edit: 'extend'; sides: Side[] }
   /** Whoever is in the picture goes to another place. `what` is named to be there. */
   | { edit: 'move'; what?: Noun; isLook: boolean }
-  | { edit: 'add'; what: Noun }
+  /** `wish` speaks of nothing else: what the picture shows already isn't drawn again. */
+  | { edit: 'add'; what: Noun; wish: string }
   | { edit: 'look' }
 
 const hasLight = (wish: string): boolean =>
@@ -150,8 +162,39 @@ const verbsIn = (wish: string): EditVerb[] =>
 /** Whether the words say what is to be seen, and not only what is to change. */
 export const describesPicture = (prompt: string): boolean => verbsIn(readIdea(prompt, 0, 0).wish).length === 0
 
-export function wantedEdit(prompt: string): WantedEdit {
-  const { wish } = readIdea(prompt, 0, 0)
+/**
+ * "Darken the forest" wants another light. What begins like "set the castle on fire" or "flood the street" is an order that
+ * nobody here knows, since pictures aren't described so.
+ */
+function orderIn(wish: string): 'look' | 'unknown' | undefined {
+  const [, word = 'a'] = /^\W*([a-z]+) the /.exec(wish) ?? []
+  if (isSmallWord(word) || new RegExp(`^(?:show|draw|${tokens.source})`).test(word)) return undefined
+  return findFirst(retouches, word) ? 'look' : 'unknown'
+}
+
+const owned =
+  /(?<![a-z])(?:her|his|their|its|my|ihre[mnrs]?|seine[mnrs]?|meine[mnrs]?|son|sa|ses|sus?|suo|sua|seu) $/
+const anybodyKnown = new RegExp(`${tokens.source}(?:'s)?`, 'g')
+
+/** What a wish adds. "Next to the woman" and "on her table" name what is there. */
+function addedBy(wish: string, nouns: readonly Noun[]): { what: Noun; wish: string } | undefined {
+  const things = nouns.filter(({ kind }) => kind === 'role' || kind === 'animal' || kind === 'thing')
+  const isThere = ({ at }: Noun) => {
+    const before = wish.slice(0, phraseBefore(wish, at))
+    return definite.test(before) || owned.test(before)
+  }
+  const what = things.find((noun) => !isThere(noun)) ?? things[0]
+  if (!what) return undefined
+  const others = nouns.filter((noun) => noun !== what && isThere(noun))
+  const own = others.reduceRight(
+    (text, { at, end }) => text.slice(0, phraseBefore(wish, at)) + text.slice(end),
+    wish,
+  )
+  return { what, wish: own.slice(0, what.end) + own.slice(what.end).replace(anybodyKnown, ' ') }
+}
+
+export function wantedEdit(prompt: string, known: readonly Known[] = []): WantedEdit {
+  const { wish } = readIdea(prompt, 0, 0, known)
   const verbs = verbsIn(wish)
   const asks = (verb: EditVerb) => verbs.includes(verb)
   const nouns = nounsOf(wish)
@@ -166,19 +209,22 @@ export function wantedEdit(prompt: string): WantedEdit {
   const place = nouns.find(({ kind }) => kind === 'setting')
   const isThere = place && (named.includes('background') || towards.test(wish.slice(0, place.at)))
   const isPut = !nouns.some(({ kind }) => kind === 'thing' || kind === 'animal')
-  const what = nouns.find(({ kind }) => kind === 'role' || kind === 'animal' || kind === 'thing')
+  const added = addedBy(wish, nouns)
+  const what = added?.what
   const isLook =
     hasLight(wish) ||
     findFirst(styles, wish) !== undefined ||
     findFirst(retouches, wish) !== undefined ||
     (isColoured && !target)
   if (asks('remove')) return partOf(target, true)
+  const order = verbs.length === 0 && wish.length < longestCommand && orderIn(wish)
+  if (order) return { edit: order }
   if (place && (isThere ? isPut || verbs.length === 0 : verbs.length === 0)) {
     return { edit: 'move', what, isLook }
   }
   // What comes instead has another outline, so a person must say how much room it has.
   if (asks('replace') && (!isLook || nouns.length > 0)) return { edit: 'unfindable' }
-  if (asks('add') && what) return { edit: 'add', what }
+  if (asks('add') && added) return { edit: 'add', ...added }
   if (isColoured && target && (asks('make') || named.length > 0)) return partOf(target)
   return { edit: isLook || verbs.length === 0 ? 'look' : 'unknown' }
 }
@@ -195,7 +241,10 @@ function targetOf(
   // Each would want a colour of its own.
   if (part) return another ? 'unfindable' : part
   const noun = nouns.find(({ kind }) => kind !== 'setting')
-  if (noun?.kind === 'role' || leaver.test(wish) || (!noun && pronoun.test(wish))) return 'person'
+  const areSeveral = noun !== undefined && countOf(wish, noun, wordsFor(noun)) > 1
+  if (noun?.kind === 'role') return areSeveral ? 'people' : 'person'
+  if (leaver.test(wish) || (!noun && pronoun.test(wish)))
+    return /(?<![a-z])(?:them|us|uns)(?![a-z])/.test(wish) ? 'people' : 'person'
   if (!noun) return named.length > 0 || nouns.length > 0 || namesThing(wish) ? 'unfindable' : undefined
-  return { thing: noun.what }
+  return { thing: noun.what, areSeveral }
 }

@@ -164,7 +164,7 @@ function isListed(wish: string, [group, ...others]: readonly Part[], nouns: read
   return isList && counts.reduce((sum, { count }) => sum + count, 0) === group.count
 }
 
-const definite =
+export const definite =
   /(?<![a-z])(?:the|that|der|die|das|den|dem|des|le|la|les|el|los|las|il|lo|gli|i|o|os|as) $|(?<![a-z])l'$/
 const pointing = /^(?:this|these|diese[mnrs]?|ce|cet|cette|ces|est[aeo]s?|quest[aeio]) /
 
