@@ -134,7 +134,7 @@ function beginAnew(task: StoredTask, note: string, action: string, { run, store,
 /** What can't be paid isn't begun anew: nobody could approve what is there any more, and the run would stand still. */
 function requireMoneyFor(taskId: string, run: StoredRecord, store: Store): void {
   const task = findTask(store, taskId)
-  const step = task && openStep({ ...task, status: 'running' }, store)
+  const step = task && openStep(task, store)
   const price = step ? expectedPrice(step) : 0
   if (findMoneyFor(price, run, store) === 'never') requireWithinLimit(run, price, store)
 }

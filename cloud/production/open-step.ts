@@ -15,7 +15,11 @@ export function stepOpener(run: StoredRecord, store: Store): ((task: StoredTask)
   const universe = store.find('universe', project?.universeId ?? '')
   if (!project || !universe) return undefined
   const { config } = planIn(planOf(run, store))
-  const partOf = (id: string) => store.find(['scene', 'chapter'], id)
+  const found = new Map<string, StoredRecord | undefined>()
+  const partOf = (id: string) => {
+    if (!found.has(id)) found.set(id, store.find(['scene', 'chapter'], id))
+    return found.get(id)
+  }
   let parts: StoredRecord[] | undefined
   return (task) => ({
     task,

@@ -2,6 +2,7 @@ import { text } from '@/frontend/lib/language/text'
 import { FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '@/frontend/lib/making/models/flux'
 import { GPT_IMAGE_MODEL } from '@/frontend/lib/making/models/gpt-image'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
+import { isBilledByUse } from '@/frontend/lib/making/pricing/image-price'
 import { estimateImageRequest } from '@/frontend/lib/making/pricing/request-prices'
 import type { GenerationStrategy } from '@/frontend/lib/production/production-run'
 import { findJob } from '../jobs/job-table'
@@ -29,21 +30,24 @@ const models: Record<GenerationStrategy, string> = {
   speed: FLUX_FAST_TEXT_TO_IMAGE_MODEL,
 }
 
-/** In dollars: twice what a picture usually costs from models that are billed by use. */
-const mostForPicture = 0.15
+/** In dollars: a third more than a picture usually costs from models that are billed by use. */
+export const mostForPicture = 0.1
 
 /** The request by which people ask for such a picture. */
 function requestFor(picture: WantedPicture, { config }: Step): Fields {
   const model = models[config.generation_strategy]
   const body = pictureRequest({ ...picture, references: [] }, model)
-  const isBilledByUse = 'max_cost_usd' in body.settings
-  return isBilledByUse ? { ...body, settings: { ...body.settings, max_cost_usd: mostForPicture } } : body
+  const most = isBilledByUse(model) && { max_cost_usd: mostForPicture }
+  return { ...body, settings: { ...body.settings, ...most } }
 }
 
 /** What is held for pictures before a turn. Once they are begun, each is a job that is paid by itself. */
 export function priceOfPictures(step: Step, count = 1): number {
-  if (begunPictures(step)) return 0
-  const request = requestFor({ target: '', prompt: '', owner: {}, places: { galleries: [] } }, step)
+  if (count === 0 || begunPictures(step)) return 0
+  const request = {
+    model: models[step.config.generation_strategy],
+    settings: { max_cost_usd: mostForPicture },
+  }
   return count * knownPrice(estimateImageRequest(priceCatalog(step.store.database), request))
 }
 

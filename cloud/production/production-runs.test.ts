@@ -201,13 +201,13 @@ test('money is counted before it is spent, and its lack uses up no attempt', asy
     reserved_usd: 0,
     refunded_usd: 0,
     remaining_usd: 1,
-    forecast_usd: 4.5,
+    forecast_usd: 5,
     hard_stop: true,
   })
   const { byOperation } = (await send('GET', '/ai/generations/stats')).body
   expect(byOperation).toContainEqual({ operation: 'text_generation', count: 2, cost: 3 })
   expect((await send('POST', `${path}/costs/estimate`, {})).body.data).toEqual({
-    estimated_usd: 1.5,
+    estimated_usd: 2,
     hard_stop: true,
   })
   await put('active')
@@ -219,6 +219,22 @@ test('money is counted before it is spent, and its lack uses up no attempt', asy
   const wish = { task_id, action: 'request_changes', note: 'Shorter.' }
   expect(await send('POST', `${path}/review/actions`, wish)).toMatchObject({ status: 402 })
   expect((await tasks())[0]).toMatchObject({ status: 'succeeded' })
+})
+
+test('what is left costs what each task does, though the first had nothing to do and a panel is still to come', async () => {
+  const prices = [0, 2, 5]
+  const estimate: StepMaker['estimate'] = ({ part }) => prices[chapters.indexOf(part?.id ?? '')] ?? 0
+  makers.script = { ...quick, estimate, price: (step) => (step.part?.id === chapters[0] ? 0 : 2) }
+  makers.panel_art = { ...quick, price: () => 0.25 }
+  const steps = [
+    { kind: 'script', ...perChapter },
+    { kind: 'panel_art', expansion: 'per_page_layer' },
+  ]
+  const { path, statuses } = await run(steps, { hard_limit_usd: 1, concurrency: 1 })
+  await soon(async () => expect(await statuses()).toEqual(['succeeded', 'blocked', 'pending', 'pending']))
+  // A chapter that isn't laid out yet usually has twelve panels.
+  const { forecast_usd } = (await send('GET', `${path}/costs/summary`)).body.data
+  expect(forecast_usd).toBe(2 + 5 + 3 * 12 * 0.25)
 })
 
 test('work waits for what other work may return, before anybody is told that money is missing', async () => {

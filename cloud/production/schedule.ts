@@ -100,7 +100,7 @@ function beginTasks(
   for (const key of steps) {
     while (free > 0) {
       const task = nextTask(run, key, busy, store)
-      const step = task && openStep({ ...task, status: 'running' }, store)
+      const step = task && openStep(task, store)
       if (!step) break
       if (!hasTarget(step)) {
         dropLostTask(task, factory)

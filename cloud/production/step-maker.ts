@@ -24,11 +24,13 @@ export interface Step {
 
 /** What one kind of step makes. Each lies in a file of its own and is named in `all-step-makers`. */
 export interface StepMaker {
-  /**
-   * The most that the next turn of a task costs, in dollars, with the jobs that it begins. It is held before the turn,
-   * and told before anything is made: then the task may have no target yet.
-   */
+  /** The most that the next turn of a task costs, in dollars, with the jobs that it begins. It is held before the turn. */
   price?(step: Step): number
+  /**
+   * The most that all turns cost which are left; without it, the price. Asked for thousands of tasks at once, and before
+   * anything is made: then a task may have no target yet.
+   */
+  estimate?(step: Step): number
   /**
    * Does the work. Whatever it writes, it writes in `record`, so that a restart doubles nothing. What can't be made is
    * a `Refusal` with a sentence for people.

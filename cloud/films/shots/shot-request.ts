@@ -75,9 +75,10 @@ function frameRequest(
   const image_urls = toReferenceImages(references).map(({ imageUrl }) => imageUrl)
   const model = frameModelForReferences(base, image_urls.length > 0)
   const image_size = sentText(settings.image_size) || 'landscape_16_9'
+  const { max_cost_usd } = settings
   return {
     preview: { shot_id: shot.id, model, prompt, image_urls },
-    body: { model, prompt, settings: { image_size, image_urls, shows_references: true } },
+    body: { model, prompt, settings: { image_size, image_urls, shows_references: true, max_cost_usd } },
   }
 }
 

@@ -30,14 +30,20 @@ export interface EditProgress {
   proposalId?: string
 }
 
+/** The movie's composition and the Cut that follows it, as far as they are there. */
+export function findEdit(movie: StoredRecord, store: Store): Pick<EditProgress, 'composition' | 'cut'> {
+  const composition = findMainComposition(movie, store)
+  const cut = composition && store.find('cut', findFollowingCut(composition, store) ?? '')
+  return { composition, cut }
+}
+
 export function editProgress(
   movie: StoredRecord,
   parts: readonly StoredRecord[],
   store: Store,
 ): EditProgress {
-  const composition = findMainComposition(movie, store)
-  const cut = composition && store.find('cut', findFollowingCut(composition, store) ?? '')
-  const known = { composition, cut }
+  const known = findEdit(movie, store)
+  const { composition, cut } = known
   const missing = missingClips(parts, store)
   if (missing) return { ...known, ...missing }
   if (!composition) return known

@@ -7,6 +7,7 @@ import { resolveTakeChoices, type TakeChoices, takeSettings } from '@/frontend/l
 import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import { takeProblem } from '@/frontend/lib/films/takes/take-problem'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
+import { mostForPicture } from '../pictures'
 import type { Step, StepWork } from '../step-maker'
 
 /** How a Shot's next take is made: as it is set for the Shot, else as the run wants it. */
@@ -56,7 +57,7 @@ export async function orderFrames(
       const errand = work.errand(shot, {
         media_type: 'image',
         model: choices.model,
-        settings: takeSettings(choices),
+        settings: { ...takeSettings(choices), max_cost_usd: mostForPicture },
         ...(task.note && { direction_override: task.note }),
       })
       return { errand, order: await frameGeneration.order(errand) }

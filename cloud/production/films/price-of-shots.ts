@@ -6,67 +6,70 @@ import { hasSound } from '@/frontend/lib/films/takes/take-choices'
 import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import { estimateTakePrice } from '@/frontend/lib/films/takes/take-price'
 import { getPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
+import { mostForPicture } from '../pictures'
 import type { Step } from '../step-maker'
 import { choicesFor } from './order-frames'
-import { isSilent, scenesOf, type SceneWork, workOnScene } from './scene-work'
+import { readScene, scenesOf, type SceneWork, workOnScene } from './scene-work'
 
 /** How long the Shots of a scene are that nobody has written yet, in seconds. */
 const usualShots = [5, 5, 5, 5, 5]
 
-/** The most that the next frames or clips of a task cost; before it begins, all of them. */
-export function priceOfShots(step: Step): number {
-  const works = scenesOf(step).map((scene) => workOnScene(scene, step))
-  if (step.task.status === 'running') return sum(works.map((work) => priceOfNext(work, step)))
-  return works.length > 0 ? sum(works.map((work) => priceOfScene(work, step))) : priceOfAnyScene(step)
-}
-
-/** While a plan is a draft, one scene stands for all. */
-function priceOfAnyScene(step: Step): number {
-  const { config, project, store } = step
-  const scenes = store.children('scene', project).slice(0, config.episode_count)
-  const missing = config.episode_count - scenes.length
-  const known = sum(scenes.map((scene) => priceOfScene(workOnScene(scene, step), step)))
-  return (known + missing * priceOfUnknown(usualShots, step)) / config.episode_count
-}
+/** What the next frames or clips of a task cost. */
+export const priceOfNextShots = (step: Step): number =>
+  sum(scenesOf(step).map((scene) => priceOfNext(workOnScene(scene, step), step)))
 
 function priceOfNext({ next, shots }: SceneWork, step: Step): number {
-  if (next === 'frames') return sum(shots.map((shot) => priceOfTake(shot, 'image', step)))
-  return next === 'clips' ? sum(shots.map((shot) => priceOfTake(shot, 'video', step))) : 0
+  if (next !== 'frames' && next !== 'clips') return 0
+  return sum(shots.map((shot) => priceOfTake(shot, next === 'frames' ? 'image' : 'video', step)))
 }
 
-function priceOfScene(work: SceneWork, step: Step): number {
-  const { next, scene, shots } = work
-  if (next === 'nothing') return 0
-  if (shots.every(isSilent)) {
+/** What all frames and clips cost that its scenes still need. Before the plan is published, some scenes may be missing. */
+export function estimateShots(step: Step): number {
+  const { task, part, parts, project, config } = step
+  const isOfAll = task.part_id === project.id
+  const missing = isOfAll ? Math.max(0, config.episode_count - parts.length) : part ? 0 : 1
+  return (
+    sum(scenesOf(step).map((scene) => priceOfScene(scene, step))) + missing * priceOfUnknown(usualShots, step)
+  )
+}
+
+function priceOfScene(scene: StoredRecord, step: Step): number {
+  const { open, undrawn, isUntold } = readScene(scene, step)
+  if (isUntold) {
     const planned = passagesOf(scriptForShots(scene, step.store).text).map(getPanelDuration)
     return priceOfUnknown(planned.length > 0 ? planned : usualShots, step)
   }
-  const clips = sum(shots.map((shot) => priceOfTake(shot, 'video', step)))
-  return next === 'frames' ? clips + priceOfNext(work, step) : clips
+  return (
+    sum(undrawn.map(({ shot }) => priceOfTake(shot, 'image', step))) +
+    sum(open.map(({ shot }) => priceOfTake(shot, 'video', step)))
+  )
 }
 
-/** Each will have a frame and a clip. */
+/** Each will have a clip, and a frame unless these come from sheets, which are paid by themselves. */
 const priceOfUnknown = (lengths: readonly number[], step: Step) =>
   sum(
     lengths.flatMap((duration) => {
       const shot = { fields: { ...shotDefaults, duration } }
-      return [priceOfTake(shot, 'image', step), priceOfTake(shot, 'video', step)]
+      const clip = priceOfTake(shot, 'video', step)
+      return step.config.frame_method === 'sheets' ? clip : [clip, priceOfTake(shot, 'image', step)]
     }),
   )
 
 function priceOfTake(shot: Pick<StoredRecord, 'fields'>, target: TakeMediaType, step: Step): number {
   const choices = choicesFor(shot, target, step)
-  const { model, duration, resolution, tier } = choices
+  const { model, duration, resolution, tier, videoCapability } = choices
   const isFine = target === 'video' && step.config.generation_strategy === 'quality'
+  const finest = videoCapability?.resolutions?.find((name) => /^1080p$/i.test(name))
   const take = {
     mediaType: target,
     model,
     // Clips begin with a frame, and frames mostly show somebody who is known.
     pictures: 1,
     duration,
-    resolution,
+    resolution: (isFine && finest) || resolution,
     tier: isFine && tier ? 'pro' : tier,
     hasSound: hasSound(choices),
+    mostForPicture,
   }
   return estimateTakePrice(priceCatalog(step.store.database), take) ?? 0
 }

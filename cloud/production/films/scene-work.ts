@@ -40,31 +40,53 @@ type SceneWait =
 export const scenesOf = ({ part, parts }: Step): StoredRecord[] => (part ? [part] : parts)
 
 /** The storyboard that tells a scene, also while it is empty. */
-export const sequenceOf = (scene: StoredRecord, store: Store): StoredRecord | undefined =>
-  furthestStoryboard(scene, store).storyboard ?? store.children('storyboard', scene).at(-1)
+export function sequenceOf(scene: StoredRecord, store: Store): StoredRecord | undefined {
+  const all = store.children('storyboard', scene)
+  // Most scenes have one, and comparing them reads all that was made for their Shots.
+  return (all.length > 1 && furthestStoryboard(scene, store).storyboard) || all.at(-1)
+}
+
+interface ReadScene extends Pick<SceneWork, 'scene' | 'storyboard'> {
+  all: StoredRecord[]
+  /** Those that still need a clip. */
+  open: ReadShot[]
+  /** Of these, those that lack an approved frame to begin with, and those that need one drawn. */
+  startless: ReadShot[]
+  undrawn: ReadShot[]
+  /** Nobody has described or drawn any Shot yet. */
+  isUntold: boolean
+}
+
+export function readScene(scene: StoredRecord, step: Step): ReadScene {
+  const { store, config } = step
+  const storyboard = sequenceOf(scene, store)
+  if (!storyboard) return { scene, all: [], open: [], startless: [], undrawn: [], isUntold: true }
+  const all = store.children('shot', storyboard)
+  const canceled = canceledShots(step)
+  const lacksClip = clipsWanted(storyboard, step)
+  const open = all
+    .map((shot) => readShot(shot, store))
+    .filter((read) => lacksClip(read) && !canceled.has(read.shot.id))
+  const startless = open.filter(({ sent, approved }) => !(sent.startFrame ?? sent.chainedFrame ?? approved))
+  const undrawn = config.frame_method === 'sheets' ? [] : startless.filter(isUndrawn)
+  const isUntold = open.length === all.length && open.every((read) => isSilent(read.shot) && isUndrawn(read))
+  return { scene, storyboard, all, open, startless, undrawn, isUntold }
+}
 
 export function workOnScene(scene: StoredRecord, step: Step): SceneWork {
   const { store, config } = step
-  const storyboard = sequenceOf(scene, store)
-  const all = storyboard ? store.children('shot', storyboard) : []
-  const work = (next: SceneWork['next'], shots: readonly ReadShot[]): SceneWork => ({
+  const { storyboard, all, open, startless, undrawn } = readScene(scene, step)
+  const work = (next: SceneWork['next'], shots: readonly ReadShot[], reason?: string): SceneWork => ({
     next,
     scene,
     storyboard,
     shots: shots.map(({ shot }) => shot),
+    reason,
   })
   if (!storyboard || all.length === 0 || openPlansOf(storyboard, store).length > 0) {
     return { next: 'WAITING_FOR_SEQUENCE_REVIEW', scene, storyboard, shots: all }
   }
-  const canceled = canceledShots(step)
-  const lacksClip = clipsWanted(storyboard, step)
-  const wanted = all.map((shot) => readShot(shot, store)).filter(lacksClip)
-  const open = wanted.filter(({ shot }) => !canceled.has(shot.id))
   if (open.length === 0) return work('nothing', [])
-
-  const hasSheets = config.frame_method === 'sheets'
-  const startless = open.filter(({ sent, approved }) => !(sent.startFrame ?? sent.chainedFrame ?? approved))
-  const undrawn = hasSheets ? [] : startless.filter(isUndrawn)
   const silent = undrawn.filter(({ shot }) => isSilent(shot))
   if (silent.length > 0) return work('WAITING_FOR_SEQUENCE_REVIEW', silent)
 
@@ -76,10 +98,9 @@ export function workOnScene(scene: StoredRecord, step: Step): SceneWork {
   })
   if (obstacles.length > 0) {
     const unready = obstacles.map(({ read }) => read)
-    const reason = tellObstacles(obstacles.map(({ told }) => told))
-    return { ...work('WAITING_FOR_SHOT_CHANGES', unready), reason }
+    return work('WAITING_FOR_SHOT_CHANGES', unready, tellObstacles(obstacles.map(({ told }) => told)))
   }
-  if (hasSheets) {
+  if (config.frame_method === 'sheets') {
     const halves = open.filter(({ sent }) => !sent.startFrame || !sent.endFrame)
     if (halves.length > 0) return work('WAITING_FOR_KEYFRAME_SHEETS', halves)
   } else {

@@ -10,6 +10,7 @@ import { makerOf } from '../all-step-makers'
 import { titleOf } from '../part-title'
 import type { Step } from '../step-maker'
 import type { NewTask } from '../stored-task'
+import { usually } from './usual-layout'
 
 export type Target = Pick<NewTask, 'part_id' | 'target_type' | 'target_id'> & {
   name: string
@@ -121,20 +122,16 @@ export function hasTarget({ task, part, project, store }: Step): boolean {
   return type === undefined || type === 'production_run' || store.find(type, id) !== undefined
 }
 
-/** How much there usually is in a scene or a chapter that isn't laid out yet. */
-const usually = { pages: 4, panels: 12 }
-
-/** As many tasks as a step will have, as far as one can tell. Of `partCount` scenes or chapters, some may be missing. */
-export function expectedTargets(
+/** How many more targets a step will have than were found for it, as far as one can tell. */
+export function missingTargets(
   node: Pick<PlanNode, 'kind' | 'expansion'>,
-  production: Production,
+  found: readonly Target[],
+  parts: readonly StoredRecord[],
   partCount: number,
 ): number {
   const spread = spreadOf(node)
-  if (spread === 'parts') return partCount
-  if (spread !== 'pages' && spread !== 'panels') return targetsOf(node, production).length
-  const found = production.parts
-    .map((part) => targetsOf(node, { ...production, parts: [part] }).length)
-    .filter((count) => count > 0)
-  return found.reduce((sum, count) => sum + count, (partCount - found.length) * usually[spread])
+  if (spread === 'parts') return partCount - found.length
+  if (spread !== 'pages' && spread !== 'panels') return 0
+  const laidOut = new Set(found.map(({ part_id }) => part_id))
+  return (partCount - parts.filter(({ id }) => laidOut.has(id)).length) * usually[spread]
 }

@@ -6,7 +6,8 @@ import type { Step, StepMaker } from '../step-maker'
 
 /** A picture that stands for each character, place and item, so that they look alike in all that follows. */
 export const assetPrep: StepMaker = {
-  price: (step) => priceOfPictures(step, step.task.target_id ? wantedPictures(step).length : 1),
+  price: (step) =>
+    priceOfPictures(step, step.task.target_id || step.parts.length > 0 ? wantedEntities(step).length : 1),
 
   make: makePictures({
     findWanted: wantedPictures,
@@ -32,10 +33,11 @@ function entitiesOf(step: Step): StoredRecord[] {
   return [...new Map(all.map((entity) => [entity.id, entity])).values()]
 }
 
+const wantedEntities = (step: Step): StoredRecord[] =>
+  entitiesOf(step).filter((entity) => step.task.note || !pictureIn(entity))
+
 function wantedPictures(step: Step): WantedPicture[] {
-  return entitiesOf(step)
-    .filter((entity) => step.task.note || !pictureIn(entity))
-    .map((entity) => pictureOf(entity, step))
+  return wantedEntities(step).map((entity) => pictureOf(entity, step))
 }
 
 function pictureOf(entity: StoredRecord, { universe, project, task }: Step): WantedPicture {

@@ -8,7 +8,7 @@ import { afterChanges } from '../films/after-changes'
 import { madeTakes, nothingBegun, rememberBegun, requireNoneFailed } from '../films/begun-takes'
 import { orderClips } from '../films/order-clips'
 import { orderFrames } from '../films/order-frames'
-import { priceOfShots } from '../films/price-of-shots'
+import { estimateShots, priceOfNextShots } from '../films/price-of-shots'
 import { proposeSequence, requireScript } from '../films/propose-sequence'
 import { isSilent, ownBatches, type SceneWork, scenesOf, sequenceOf, workOnScene } from '../films/scene-work'
 import { tellChoice } from '../films/tell-choice'
@@ -20,7 +20,8 @@ import type { Step, StepMaker, StepResult } from '../step-maker'
  */
 export const clipGeneration: StepMaker = {
   takesWholeParts: true,
-  price: priceOfShots,
+  price: priceOfNextShots,
+  estimate: estimateShots,
 
   async make(step, work) {
     requireNoneFailed(step)

@@ -2,15 +2,15 @@ import { beginExport, orderFilm } from '@/cloud/films/cut-exports/ordered-film'
 import { findJob } from '@/cloud/jobs/job-table'
 import { Refusal } from '@/cloud/records/refusal'
 import { sentText } from '@/cloud/records/sent-values'
-import { editProgress, isEditReady, waitForEdit } from '../films/edit-progress'
+import { editProgress, findEdit, isEditReady, waitForEdit } from '../films/edit-progress'
 import { makeCut } from '../films/make-cut'
 import type { Step, StepMaker, StepResult } from '../step-maker'
 
 /** The film of the Cut that follows the movie's composition. */
 export const exportFilm: StepMaker = {
-  price({ task, project, parts, store }) {
+  price({ task, project, store }) {
     if (task.output.export_id) return 0
-    const { cut } = editProgress(project, parts, store)
+    const { cut } = findEdit(project, store)
     return cut ? orderFilm({ store, record: cut, body: {} }).price.cost_usd : 0
   },
 

@@ -20,7 +20,7 @@ import { partsOf } from '../write-scripts'
  */
 export const illustration: StepMaker = {
   takesWholeParts: true,
-  price: (step) => priceOfPictures(step, step.task.part_id ? wantedPictures(step).length : 1),
+  price: (step) => priceOfPictures(step, step.task.part_id ? wantedChapters(step).length : 1),
 
   make: makePictures({
     findWanted: wantedPictures,
@@ -40,10 +40,11 @@ const pictureIn = (chapter: StoredRecord): string | undefined =>
     .flatMap(({ layers }) => layers.filter(isPanelLayer).map(getLayerImageUrl))
     .find(Boolean) || (chapter.fields as Partial<Chapter>).panel_images?.[0]
 
+const wantedChapters = (step: Step): StoredRecord[] =>
+  partsOf(step).filter((chapter) => step.task.note || !pictureIn(chapter))
+
 function wantedPictures(step: Step): WantedPicture[] {
-  return partsOf(step)
-    .filter((chapter) => step.task.note || !pictureIn(chapter))
-    .map((chapter) => pictureOf(chapter, step))
+  return wantedChapters(step).map((chapter) => pictureOf(chapter, step))
 }
 
 function pictureOf(chapter: StoredRecord, step: Step): WantedPicture {

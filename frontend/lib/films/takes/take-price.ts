@@ -11,6 +11,8 @@ export interface PricedTake {
   model: string
   /** How many pictures are sent along, frames included. */
   pictures: number
+  /** The most that a picture may cost where its model bills by use, in dollars. */
+  mostForPicture?: number
   /** Of a clip, in seconds. */
   duration?: number
   resolution?: string
@@ -25,7 +27,11 @@ export function estimateTakePrice(catalog: PricingCatalogMap, take: PricedTake):
   const { mediaType, model, pictures, duration, tier = '', hasSound = false, continued } = take
   if (mediaType === 'image') {
     const flux2Quality = model.includes('/fast/') ? 'standard' : 'pro'
-    return estimateImagePrice(catalog, { model: frameModelForReferences(model, pictures > 0), flux2Quality })
+    return estimateImagePrice(catalog, {
+      model: frameModelForReferences(model, pictures > 0),
+      flux2Quality,
+      imageMaxCostUSD: take.mostForPicture,
+    })
   }
   const resolution = clipResolution(take)
   return estimateVideoPrice(catalog, {
