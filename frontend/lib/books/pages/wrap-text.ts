@@ -1,5 +1,6 @@
 import type { TextSettings } from '@/frontend/lib/records/page'
 import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
+import { withDirection } from '@/frontend/lib/styling/writing-direction'
 import { finiteOr } from '@/frontend/lib/values/document-values'
 
 /** Tells how wide a text is, in pixels of the page. */
@@ -130,13 +131,6 @@ export function textFont(settings: TextSettings, fontSize: number): string {
   return `${fontStyle} ${fontWeight} ${fontSize}px ${fontStack(settings)}`
 }
 
-/** Arabic and Hebrew begin on the right: there stand the signs that open a sentence, and on the left those that end it. */
-const fromTheRight = /^\P{L}*[\p{sc=Arab}\p{sc=Hebr}]/u
-
-/** Invisible marks tell whatever draws a line of such a paragraph. Those in other letters beside it stay as they are. */
-const markDirection = (lines: string[], paragraph: string) =>
-  fromTheRight.test(paragraph) ? lines.map((line) => `\u2067${line}\u2069`) : lines
-
 /** Breaks the text of a layer into lines. One that shrinks to fit gets smaller letters, down to two fifths. */
 export function setText(
   settings: TextSettings,
@@ -150,7 +144,7 @@ export function setText(
     const lineHeight = fontSize * spacing
     const wrap = settings.align === 'center' ? wrapEvenly : wrapParagraph
     const lines = wrapText(text, box.width, measureIn(textFont(settings, fontSize)), (paragraph, ...room) =>
-      markDirection(wrap(paragraph, ...room), paragraph),
+      wrap(paragraph, ...room).map((line) => withDirection(line, paragraph)),
     )
     const free = Math.max(0, box.height - lines.length * lineHeight)
     return { lines, fontSize, lineHeight, top: settings.verticalAlign === 'middle' ? free / 2 : 0 }

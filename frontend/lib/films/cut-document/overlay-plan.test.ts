@@ -42,6 +42,10 @@ it('multiplies the pose of a title with its fade', () => {
   expect(titles([text('  \n ')], 1)).toEqual([])
 })
 
+it('begins each line on the side of its letters', () => {
+  expect(titles([text('שלום!\nHello!')], 1)[0]).toMatchObject({ lines: ['\u2067שלום!\u2069', 'Hello!'] })
+})
+
 it('enlarges also the smallest text with its title', () => {
   const style = { fontSize: 4 } as ClipText['style']
   const [title] = titles([text('Hi', { transform: { scale: 4 }, text: { style } })], 1)

@@ -1,3 +1,4 @@
+import { withDirection } from '@/frontend/lib/styling/writing-direction'
 import { clamp } from '@/frontend/lib/values/clamp'
 import { finiteOr } from '@/frontend/lib/values/document-values'
 import type { StoredTimeline, TextClipStyle, TimelineClip, TimelineMedia } from './cut-types'
@@ -126,7 +127,7 @@ function planText(clip: TimelineClip, time: number, { width, height }: FrameSize
   const { shadow, strokeWidth = 0 } = style
   return {
     kind: 'text',
-    lines: content.split(/\r?\n/),
+    lines: content.split(/\r?\n/).map((line) => withDirection(line)),
     opacity: clampUnit(clampUnit(pose.opacity) * fade),
     x: (pose.x / 100) * width + offset.x,
     y: (pose.y / 100) * height + offset.y,
