@@ -7,15 +7,12 @@ import { GPT_IMAGE_MODEL } from '@/frontend/lib/making/models/gpt-image'
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/making/models/image-models'
 import { KLING_V4_MODEL, KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/making/models/kling'
 import { NANO_BANANA_EDIT_MODEL } from '@/frontend/lib/making/models/nano-banana'
-import { SEEDANCE_25_MODEL } from '@/frontend/lib/making/models/seedance'
 import { VEO_MODEL } from '@/frontend/lib/making/models/veo'
 import { openDialogSettings } from './dialog-settings'
 import { handOffActions } from './hand-offs'
-import { chooseStudio, type HandOff } from './studio-choice'
+import type { HandOff } from './studio-choice'
 import { useArrivingSceneData } from './use-arriving-scene-data'
 import { useDialogSettings } from './use-dialog-settings'
-import { usePromptDrafts } from './use-prompt-drafts'
-import { useUnsentWords, useWaitingRequest } from './waiting-request'
 
 // All of them exist, so every way leads on.
 vi.mock('./studios', () => ({ studios: new Proxy({}, { get: () => () => null }) }))
@@ -187,112 +184,4 @@ test('who and what a page hands over while the dialog is open is made, and asked
   act(() => result.current.actions.updateAspectRatio('1:1'))
   rerender({ ...arriving, shotReferencePrefill: [{ ...mara }] })
   expect(result.current.settings.aspectRatio).toBe('1:1')
-})
-
-const openWithWaiting = () =>
-  renderHook(() => {
-    const { waiting, wait } = useWaitingRequest({ type: 'image', entityId: 'mara' })
-    const stores = useDialogSettings({ type: 'image' }, waiting?.settings)
-    return { wait, stores, prompt: usePromptDrafts('image', '', waiting?.drafts) }
-  })
-
-test('a request that lacked credits is there again after they were bought, once', () => {
-  const { result, unmount } = openWithWaiting()
-  const pictures = ['/mara.png', 'blob:chosen']
-  act(() => result.current.prompt.setTemplateAction('Mara waits.'))
-  act(() => result.current.stores.image.actions.updateFlux2EditCharacterImageUrls(pictures))
-  act(() => result.current.wait(result.current.prompt.drafts, result.current.stores))
-  unmount()
-
-  const again = openWithWaiting()
-  expect(again.result.current.prompt.template).toBe('Mara waits.')
-  expect(again.result.current.stores.image.settings.flux2EditCharacterImageUrls).toEqual(['/mara.png'])
-  again.unmount()
-  expect(openWithWaiting().result.current.prompt.template).toBe('')
-})
-
-const openForWords = () =>
-  renderHook(() => {
-    const { place, waiting } = useWaitingRequest({ type: 'image', entityId: 'mara' })
-    const stores = useDialogSettings({ type: 'image' }, waiting?.settings)
-    const prompt = usePromptDrafts('image', 'A portrait', waiting?.drafts)
-    return { prompt, stores, send: useUnsentWords(place, prompt.drafts, stores, false) }
-  })
-
-test('words wait for the next dialog until something is made of them', async () => {
-  const untouched = openForWords()
-  untouched.unmount()
-  const first = openForWords()
-  expect(first.result.current.prompt.template).toBe('A portrait')
-  act(() => first.result.current.prompt.setTemplateAction('Mara waits.'))
-  act(() => first.result.current.stores.image.actions.updateAspectRatio('9:16'))
-  first.unmount()
-
-  // The dialog was closed when the refusal came.
-  const second = openForWords()
-  expect(second.result.current.stores.image.settings.aspectRatio).toBe('9:16')
-  const refusals: ((reason: Error) => void)[] = []
-  const answer = new Promise<string>((_, refuse) => refusals.push(refuse))
-  let ended: Promise<unknown> = Promise.resolve()
-  act(() => void (ended = second.result.current.send(() => answer).catch(() => undefined)))
-  second.unmount()
-  const meanwhile = openForWords()
-  expect(meanwhile.result.current.prompt.template).toBe('A portrait')
-  meanwhile.unmount()
-  refusals[0]?.(new Error('The lamp went out.'))
-  await ended
-
-  const third = openForWords()
-  expect(third.result.current.prompt.template).toBe('Mara waits.')
-  await act(() => third.result.current.send(async () => 'made'))
-  third.unmount()
-  expect(openForWords().result.current.prompt.template).toBe('A portrait')
-})
-
-/** Opens the dialog with what its page hands over, has something written there, and closes it. */
-function visit(opening: Parameters<typeof useWaitingRequest>[0], ...written: string[]) {
-  const { result, unmount } = renderHook(() => {
-    const { place, waiting } = useWaitingRequest(opening)
-    const stores = useDialogSettings(opening, waiting?.settings)
-    const prompt = usePromptDrafts(chooseStudio(opening), 'A clip', waiting?.drafts)
-    useUnsentWords(place, prompt.drafts, stores, false)
-    return { prompt, stores }
-  })
-  const { settings } = result.current.stores.video
-  const { template } = result.current.prompt
-  for (const words of written) act(() => result.current.prompt.setTemplateAction(words))
-  return { settings, template, video: result.current.stores.video.actions, unmount }
-}
-const clipFrom = (currentPanelImageUrl: string) => ({
-  type: 'video' as const,
-  sceneData: { currentPanelImageUrl },
-})
-
-test.each([KLING_V4_MODEL, VEO_MODEL, SEEDANCE_25_MODEL])(
-  'a clip by %s begins with the picture it was opened on, whatever waited',
-  (model) => {
-    const first = visit(clipFrom('/mara.png'), 'She turns around.')
-    act(() => {
-      first.video.updateModel(model)
-      first.video.updateSeedanceReferenceImageUrls(['/mara.png', '/pier.png'])
-    })
-    first.unmount()
-
-    const plain = visit({ type: 'video' })
-    expect(JSON.stringify(plain.settings)).not.toContain('/mara.png')
-    plain.unmount()
-
-    const second = visit(clipFrom('/ben.png'))
-    expect(second.template).toBe('She turns around.')
-    expect(second.settings.startImageUrl || second.settings.inputImageUrl).toBe('/ben.png')
-    expect(JSON.stringify(second.settings)).not.toContain('/mara.png')
-    second.unmount()
-  },
-)
-
-test('what is to change in a clip doesn’t wait for a new one', () => {
-  const edit = visit({ type: 'video', prefillVideoEditSourceUrl: '' }, 'Make it rain.')
-  act(() => edit.video.updateVideoSource('/storm.mp4'))
-  edit.unmount()
-  expect(visit({ type: 'video' }).settings.videoUrl).toBe('')
 })

@@ -11,7 +11,6 @@ import {
   clearVideoSourceInputs,
   createVideoSettings,
 } from '@/frontend/lib/making/generation-settings/use-video-settings'
-import type { GenerationSceneData } from '@/frontend/lib/making/generations/generation-scene-data'
 import { buildShotVideoPrompt } from '@/frontend/lib/making/generations/shot-direction'
 import { SPEECH_MODEL } from '@/frontend/lib/making/models/audio-models'
 import { isCurrentImageEditModel } from '@/frontend/lib/making/models/image-models'
@@ -87,18 +86,6 @@ function videoSettings(prefills: Prefills) {
   if (sceneData?.currentPanelImageUrl) actions.updateStartFrame(sceneData.currentPanelImageUrl)
   actions.updateStructuredPrompt(buildShotVideoPrompt(store.read().structuredPrompt, sceneData))
   return store
-}
-
-/** What waited began with the picture of an earlier opening. */
-export function beginWithFrameOfPage(
-  { read, actions }: ReturnType<typeof createVideoSettings>,
-  { currentPanelImageUrl: frame }: GenerationSceneData = {},
-) {
-  const { startImageUrl, inputImageUrl } = read()
-  const former = startImageUrl || inputImageUrl
-  if (frame === undefined || frame === former) return
-  if (former) actions.forgetFile(former)
-  actions.updateStartFrame(frame)
 }
 
 function audioSettings({ prefillAudioModel, prefillVoiceId, prefillVideoUrl }: Prefills) {

@@ -59,12 +59,12 @@ export function StudioHost(props: StudioHostProps) {
   const type = effectiveType(openedType, handOff)
   const formType = toFormType(type)
 
-  const { place, waiting, wait } = useWaitingRequest(props)
+  const { waiting, wait } = useWaitingRequest(props)
   const stores = useDialogSettings(props, waiting?.settings)
   const snapshot = useShownSettings({ studio, type: formType, stores, entityType, purpose })
   const { drafts: words, ...drafts } = usePromptDrafts(studio, firstPrompt(props, stores), waiting?.drafts)
   const { template, quickPromptTemplate, setTemplateAction } = drafts
-  const sendWords = useUnsentWords(place, words, stores, handOff !== undefined)
+  const sendWords = useUnsentWords(props, words, stores, handOff !== undefined)
   useArrivingSceneData({ type: openedType, sceneData: props.sceneData, stores, setTemplateAction })
   const [templateKeys, setTemplateKeys] = useState<Record<string, string | null>>({})
   const [nsfwWarning, setNsfwWarning] = useState<NsfwCheckResult | null>(null)

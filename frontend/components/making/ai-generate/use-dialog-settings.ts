@@ -1,22 +1,16 @@
 import { useEffect, useState } from 'react'
 import { revokeImageSettingsBlobUrls } from '@/frontend/lib/making/generation-settings/image-inputs'
 import { useSettings } from '@/frontend/lib/making/generation-settings/settings-store'
-import { beginWithFrameOfPage, openDialogSettings, type SetFields } from './dialog-settings'
+import { openDialogSettings } from './dialog-settings'
+import { type LeftSettings, takeUp } from './take-up'
 
 export type DialogStores = ReturnType<typeof useDialogSettings>
 
 /** The settings of this opening, by medium. */
-export function useDialogSettings(opening: Parameters<typeof openDialogSettings>[0], waiting?: SetFields) {
+export function useDialogSettings(opening: Parameters<typeof openDialogSettings>[0], left?: LeftSettings) {
   const [sources] = useState(() => {
     const settings = openDialogSettings(opening)
-    if (waiting) {
-      settings.image.actions.change(() => waiting.image)
-      settings.video.actions.change(() => waiting.video)
-      settings.audio.actions.change(() => waiting.audio)
-      settings.text.actions.change(() => waiting.text)
-      settings.upscale.actions.change(() => waiting.upscale)
-      if (opening.type === 'video') beginWithFrameOfPage(settings.video, opening.sceneData)
-    }
+    if (left) takeUp(settings, left, opening)
     return settings
   })
   const stores = {

@@ -2,15 +2,15 @@ import { useEffect, useState } from 'react'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { withoutOwnFiles } from '@/frontend/lib/making/generation-settings/saved-record'
 import type { AIGenerateModalProps } from './dialog-props'
-import type { SetFields } from './dialog-settings'
 import { chooseStudio } from './studio-choice'
+import { givenPicture, type LeftSettings } from './take-up'
 import type { DialogStores } from './use-dialog-settings'
 import type { PromptDrafts } from './use-prompt-drafts'
 
 /** What nothing was made of yet: it was only typed, or credits were missing. */
 interface WaitingRequest {
   drafts: PromptDrafts
-  settings?: SetFields
+  settings?: LeftSettings
 }
 
 type Opening = Partial<AIGenerateModalProps> & Pick<AIGenerateModalProps, 'type'>
@@ -39,9 +39,11 @@ const placeOf = (opening: Opening) =>
   ].join('/')
 
 /** Without `stores`, the settings belong to a picture or clip that the next dialog doesn't know. */
-function requestOf(drafts: PromptDrafts, stores?: DialogStores): string {
-  const settings =
-    stores && Object.fromEntries(Object.entries(stores).map(([medium, store]) => [medium, store.settings]))
+function requestOf({ sceneData }: Opening, drafts: PromptDrafts, stores?: DialogStores): string {
+  const settings = stores && {
+    ...Object.fromEntries(Object.entries(stores).map(([medium, store]) => [medium, store.settings])),
+    given: givenPicture(sceneData),
+  }
   return JSON.stringify({ drafts, settings }, withoutOwnFiles)
 }
 
@@ -52,20 +54,23 @@ export function useWaitingRequest(opening: Opening) {
   const place = placeOf(opening)
   const [waiting] = useState(() => unsavedForm(place) as WaitingRequest | undefined)
   useEffect(() => forgetUnsavedForm(place), [place])
-  const wait = (drafts: PromptDrafts, stores?: DialogStores) => keep(place, requestOf(drafts, stores))
-  return { place, waiting, wait }
+  const wait = (drafts: PromptDrafts, stores?: DialogStores) =>
+    keep(place, requestOf(opening, drafts, stores))
+  return { waiting, wait }
 }
 
 /** Keeps words from the moment they are typed until something is made of them: a dialog is soon closed by a slip. */
 export function useUnsentWords(
-  place: string,
+  opening: Opening,
   drafts: PromptDrafts,
   stores: DialogStores,
   isHandedOn: boolean,
 ) {
+  const place = placeOf(opening)
   const [sentWords, setSentWords] = useState('')
   const words = ownWords(drafts, stores)
-  const request = words && words !== sentWords ? requestOf(drafts, isHandedOn ? undefined : stores) : ''
+  const request =
+    words && words !== sentWords ? requestOf(opening, drafts, isHandedOn ? undefined : stores) : ''
   useEffect(() => {
     if (request) keep(place, request)
     else forgetUnsavedForm(place)

@@ -1,0 +1,47 @@
+import type { GenerationSceneData } from '@/frontend/lib/making/generations/generation-scene-data'
+import type { DialogSettings, SetFields } from './dialog-settings'
+import { withFrameShape, withShotOfPage } from './scene-settings'
+import type { DialogType } from './studio-choice'
+
+/** What was set in a dialog of which nothing was made yet. */
+export interface LeftSettings extends SetFields {
+  /** What its page had handed over. */
+  given?: GivenPicture
+}
+
+type GivenPicture = Pick<GenerationSceneData, 'imageAspectRatioPrefill' | 'shotReferencePrefill'>
+
+/** The shape of a picture, and whom it shows. */
+export const givenPicture = ({
+  imageAspectRatioPrefill,
+  shotReferencePrefill,
+}: GenerationSceneData = {}): GivenPicture => ({ imageAspectRatioPrefill, shotReferencePrefill })
+
+interface Opening {
+  type: DialogType
+  sceneData?: GenerationSceneData
+}
+
+/** Lays what was left over a new opening, but for what its page hands over, which may be something else by now. */
+export function takeUp(settings: DialogSettings, left: LeftSettings, { type, sceneData }: Opening) {
+  settings.image.actions.change(() => left.image)
+  settings.video.actions.change(() => left.video)
+  settings.audio.actions.change(() => left.audio)
+  settings.text.actions.change(() => left.text)
+  settings.upscale.actions.change(() => left.upscale)
+
+  const given = givenPicture(sceneData)
+  if (type === 'image' && JSON.stringify(given) !== JSON.stringify(left.given)) {
+    settings.image.actions.change((image) => withShotOfPage(withFrameShape(image, given), given))
+  }
+  const frame = sceneData?.currentPanelImageUrl
+  if (type === 'video' && frame !== undefined) beginWith(frame, settings.video)
+}
+
+function beginWith(frame: string, { read, actions }: DialogSettings['video']) {
+  const { startImageUrl, inputImageUrl } = read()
+  const former = startImageUrl || inputImageUrl
+  if (frame === former) return
+  if (former) actions.forgetFile(former)
+  actions.updateStartFrame(frame)
+}
