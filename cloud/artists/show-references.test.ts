@@ -6,7 +6,9 @@ import { showReferences } from './show-references'
 
 vi.mock('./artists')
 vi.mock('./make-pictures')
-vi.mock('./take-figures', () => ({ takeFigures: async () => ({ figures: ['cut-out.png'], places: [] }) }))
+vi.mock('./take-figures', () => ({
+  takeFigures: async (pictures: string[]) => ({ figures: pictures.map(() => 'cut-out.png'), places: [] }),
+}))
 
 test('who has no photo is drawn beside those who have one', async () => {
   const ada = { kind: 'character', id: '1', name: 'Ada', told: '' } as const
@@ -27,4 +29,20 @@ test('who has no photo is drawn beside those who have one', async () => {
   const alone = expect.objectContaining({ known: [bram], transparent: true })
   expect(draw).toHaveBeenCalledExactlyOnceWith('drawPicture', alone, place.signal)
   expect(vi.mocked(makePictures).mock.lastCall?.[0].references).toHaveLength(2)
+})
+
+test('the picture of a place stays as it is, with whoever walks through it', async () => {
+  const picture = 'test/media/tove-on-the-row.webp'
+  const row = { kind: 'place', id: '1', name: 'Lantern Row', told: '', picture } as const
+  const order = {
+    prompt: 'Lantern Row',
+    known: [row],
+    seed: 1,
+    width: 160,
+    height: 90,
+    format: 'png',
+  } as const
+  const work = { folder: 'work', signal: new AbortController().signal }
+  await showReferences({ ...order, references: [resolve(picture)] }, work)
+  expect(vi.mocked(makePictures).mock.lastCall?.[0].references).toEqual([resolve(picture)])
 })

@@ -18,10 +18,14 @@ export async function showReferences(
   const { folder, signal } = place
   const own = await Promise.all(order.references.map((path) => readShapes(path)))
   const foreign = order.references.filter((_, index) => !own[index])
-  const { figures, places } = await takeFigures(foreign, { folder, signal })
-  const [background] = places
   const { prompt, known = [], seed } = order
-  const isGiven = ({ picture }: Known) => foreign.some((path) => picture && path.endsWith(picture))
+  const ownerOf = (path: string) => known.find(({ picture }) => picture && path.endsWith(picture))
+  const isGiven = (one: Known) => foreign.some((path) => ownerOf(path) === one)
+  // Whoever walks through the picture of a place belongs to it.
+  const ofPlaces = foreign.filter((path) => ownerOf(path)?.kind === 'place')
+  const others = foreign.filter((path) => !ofPlaces.includes(path))
+  const { figures, places } = await takeFigures(others, { folder, signal })
+  const [background] = [...ofPlaces, ...places]
   const hasPeople = () => readIdea(prompt, seed, 0, known).people.length > 0
   // Whoever stands beside a given figure, or on a given place, is put there as a figure too.
   const casts =

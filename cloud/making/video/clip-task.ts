@@ -17,7 +17,7 @@ import { findLoraPresetByUrl } from '@/frontend/lib/making/models/minimax-h3'
 import { getVideoModelCapability } from '@/frontend/lib/making/models/video-capabilities'
 import type { VideoRequest } from '@/frontend/lib/making/pricing/video-request'
 import { wishWithReferences } from '../prompts/chosen-references'
-import { knownWorld, styleOfWorld } from '../prompts/known-world'
+import { asChosen, knownWorld, styleOfWorld } from '../prompts/known-world'
 import { withSeenLooks } from '../prompts/seen-looks'
 import { clipSize } from './clip-size'
 
@@ -61,7 +61,9 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
     : undefined
   // Kling's clips have the shape of their frames, and its requests name another one all the same.
   const shape = firstFrame && model.startsWith('kling') ? 'auto' : aspectRatio
-  const world = knownWorld(call, [prompt, ...shots.map((shot) => shot.prompt)].join('\n'))
+  const isNew = settings.shows_references === true || together !== undefined
+  const named = knownWorld(call, [prompt, ...shots.map((shot) => shot.prompt)].join('\n'))
+  const world = isNew ? asChosen(named, references, call) : named
   return {
     prompt,
     known: [...(await withSeenLooks(world, call)), ...(together?.drawn ?? [])],
@@ -73,7 +75,7 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
     middleFrames: middleFrames.map(({ key }) => key),
     lastFrame: lastFrame?.key,
     references,
-    isNew: settings.shows_references === true || together !== undefined,
+    isNew,
     style: styleOfWorld(call),
     sound: hasSound && !request.sound,
     soundtrack: hasSound && request.sound ? await ownSound(call, request.sound) : undefined,
