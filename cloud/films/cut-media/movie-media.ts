@@ -3,6 +3,7 @@ import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import type { TimelineMedia, TimelineMediaMetadata } from '@/frontend/lib/films/cut-document/cut-types'
 import type { PreviewMediaResult } from '@/frontend/lib/films/cut-document/preview-media'
 import type { TakeReview } from '@/frontend/lib/films/shots/shot'
+import { shotName } from '../compositions/resolve-items'
 import { missingMedia } from './missing-media'
 import { previewOf } from './preview-job'
 
@@ -10,6 +11,8 @@ import { previewOf } from './preview-job'
 interface Source {
   type: string
   id: string
+  /** Says more than the file's name. */
+  title?: string
   review?: TakeReview | null
 }
 
@@ -22,7 +25,8 @@ export function movieMedia(project: StoredRecord, store: Store): TimelineMedia[]
   }
   for (const row of takesOf(project, store)) {
     const review = JSON.parse(row.review as string) as TakeReview | null
-    add(assetFromRow(row), { type: 'scene', id: row.scene as string, review })
+    const title = row.type === 'video' ? shotName(row.label, row.place as number) : undefined
+    add(assetFromRow(row), { type: 'scene', id: row.scene as string, title, review })
   }
   for (const row of shownBy(ownersOf(project, store), store)) {
     const kind = row.owner_kind as string
@@ -36,7 +40,22 @@ export function movieMedia(project: StoredRecord, store: Store): TimelineMedia[]
   for (const row of extractedFrom([...found.keys()], store)) {
     add(assetFromRow(row), { type: 'extracted', id: row.parent_id as string })
   }
-  return [...found.values(), ...missingMedia(project, store)]
+  return [...tellApart([...found.values()]), ...missingMedia(project, store)]
+}
+
+/** By id: what the media of a new Cut are called. */
+export const mediaNames = (project: StoredRecord, store: Store) =>
+  new Map(movieMedia(project, store).map(({ id, sourceName = '' }) => [id, sourceName]))
+
+/** Numbers what would be called alike, such as several clips of one Shot. */
+function tellApart(media: readonly TimelineMedia[]): TimelineMedia[] {
+  const counts = new Map<string, number>()
+  return media.map((entry) => {
+    const { sourceName = '' } = entry
+    const count = (counts.get(sourceName) ?? 0) + 1
+    counts.set(sourceName, count)
+    return count > 1 ? { ...entry, sourceName: `${sourceName} (${count})` } : entry
+  })
 }
 
 function timelineMedia(asset: StoredAsset, source: Source, project: StoredRecord): TimelineMedia {
@@ -53,7 +72,7 @@ function timelineMedia(asset: StoredAsset, source: Source, project: StoredRecord
     size,
     sourceType: isSoundOfFilm ? 'extracted' : source.type,
     sourceId: isSoundOfFilm ? (parentId ?? source.id) : source.id,
-    sourceName: name,
+    sourceName: source.title ?? name,
     universeId: project.universeId ?? undefined,
     projectId: project.id,
     createdAt: summary.created_at,
@@ -82,7 +101,8 @@ function previewMetadata({
 function takesOf(project: StoredRecord, { database, userId }: Store): Fields[] {
   return database
     .sql(
-      `SELECT shown_assets.*, scene.id AS scene, ifnull(take.data -> '$.quality_review', 'null') AS review
+      `SELECT shown_assets.*, scene.id AS scene, shot.position AS place, shot.data ->> 'label' AS label,
+         ifnull(take.data -> '$.quality_review', 'null') AS review
        FROM records AS scene
          JOIN records AS board ON board.parent_id = scene.id AND board.kind = 'storyboard'
          JOIN records AS shot ON shot.parent_id = board.id AND shot.kind = 'shot'

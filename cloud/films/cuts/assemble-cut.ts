@@ -6,6 +6,7 @@ import { Refusal } from '@/cloud/records/refusal'
 import { findSentText, sentNumber, sentText } from '@/cloud/records/sent-values'
 import type { Call } from '@/cloud/requests/family'
 import { text } from '@/frontend/lib/language/text'
+import { mediaNames } from '../cut-media/movie-media'
 import { filmOfClips, type Frame, type PlayedFile } from './film-of-clips'
 import { withSummary } from './stored-cuts'
 
@@ -26,8 +27,12 @@ export async function assembleCut(call: Call): Promise<{ id: string }> {
   if (!Array.isArray(addresses) || addresses.length === 0) {
     throw new Refusal(400, text('Choose the clips for the Cut.'))
   }
+  const names = mediaNames(project, store)
   const clips: PlayedFile[] = []
-  for (const address of addresses) clips.push(await findClip(address, call))
+  for (const address of addresses) {
+    const clip = await findClip(address, call)
+    clips.push({ ...clip, name: names.get(clip.asset) ?? clip.name })
+  }
   const fields = withSummary({ name, data: filmOfClips(clips, sentFrame(call)), assembly_key: key })
   // The same request may have come twice at once.
   const { id } = findRepeated() || store.create('cut', fields, { parent: project })

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import { newTestFilm } from '@/cloud/test-film'
+import type { Cut } from '@/frontend/lib/films/cut-document/cut-types'
 import type { CutSummary } from '@/frontend/lib/films/cuts/use-cuts'
 import type { Scene } from '@/frontend/lib/records/scene'
 
@@ -168,6 +169,8 @@ test('clips are assembled in their order and true lengths, or not at all', async
   expect((await assemble(long.url, short.url, long.url)).body.data.id).toBe(body.data.id)
   const [latest, ...others] = await ask<CutSummary[]>('GET', `${movie}/cuts`)
   expect(latest).toMatchObject({ id: body.data.id, name: 'Dawn — Sequence', duration: 21 })
+  const { media } = (await ask<Cut>('GET', `${movie}/cuts/${body.data.id}`)).data
+  expect(media.map(({ sourceName }) => sourceName)).toEqual(['Gate?', 'Gate? (2)'])
   expect(others.map(({ name }) => name)).toEqual(['Older'])
   // The last changed comes first.
   await ask('PUT', `${movie}/cuts/${others[0]?.id}`, { name: 'Older, renamed' })
