@@ -216,6 +216,12 @@ test('pages, filters and tags of an entity’s assets', async () => {
   expect(await listed('favorite=true')).toEqual([1])
   expect(await read(`/media/counts?entity_type=character&entity_id=${ada}`)).toMatchObject({ image: 2 })
   expect((await send('DELETE', `/media/${ids[1]}/tags/a%2Fb`)).body).toEqual({ tags: ['Rainy'] })
+  // Whatever can be added can be removed.
+  const longest = '雨'.repeat(100)
+  expect((await send('POST', `/media/${ids[1]}/tags`, { tags: [`${longest}雨`] })).status).toBe(400)
+  await send('POST', `/media/${ids[1]}/tags`, { tags: [longest] })
+  const removal = await send('DELETE', `/media/${ids[1]}/tags/${encodeURIComponent(longest)}`)
+  expect(removal.body).toEqual({ tags: ['Rainy'] })
   expect((await send('POST', `/media/${ids[0]}/unarchive`)).body.status).toBe('approved')
 
   const found = await read(`/universes/${universe}/media/search?q=RAIN`)

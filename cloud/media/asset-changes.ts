@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { Refusal } from '../records/refusal'
 import { type Fields, type Store, timeAfter } from '../records/store'
 import { requireAsset, type StoredAsset } from './stored-assets'
@@ -39,9 +40,15 @@ export function restoreAsset(store: Store, asset: StoredAsset): StoredAsset {
   return requireAsset(store, asset.id)
 }
 
+/** As much of an address as the service takes: a longer tag couldn’t be named to remove it. */
+const longestTag = 100
+
 export function tagAsset(store: Store, asset: StoredAsset, tags: unknown): string[] {
   const wanted = Array.isArray(tags) ? tags.map((tag) => (typeof tag === 'string' ? tag.trim() : '')) : ['']
   if (wanted.includes('')) throw new Refusal(400, 'Write a word for the tag.')
+  if (wanted.some(({ length }) => length > longestTag)) {
+    throw new Refusal(400, text('This tag is too long. Use at most 100 characters.'))
+  }
   for (const tag of wanted) {
     store.database
       .sql(
