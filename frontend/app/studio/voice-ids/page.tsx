@@ -39,6 +39,7 @@ export function VoicesPage() {
   const [search, setSearch] = useState('')
   const [isAdding, setAdding] = useState(false)
   const [editedId, setEditedId] = useState<string>()
+  const [playingId, setPlayingId] = useState<string>()
   const [voiceToLink, setVoiceToLink] = useState<CustomVoice>()
   const [voiceToDelete, setVoiceToDelete] = useState<CustomVoice>()
   const wanted = search.trim().toLowerCase()
@@ -130,6 +131,8 @@ export function VoicesPage() {
                     onUnlink={(character) => void unlink(character, voice.voice_id)}
                     onLink={() => setVoiceToLink(voice)}
                     onDelete={() => setVoiceToDelete(voice)}
+                    isSilenced={playingId !== undefined && playingId !== voice.id}
+                    onPlay={() => setPlayingId(voice.id)}
                   />
                 ))}
               </ul>

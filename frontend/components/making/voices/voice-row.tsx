@@ -27,6 +27,9 @@ interface VoiceRowProps
   onRename: (name: string) => Promise<unknown>
   onLink: () => void
   onDelete: () => void
+  /** Another sample was started. */
+  isSilenced: boolean
+  onPlay: () => void
 }
 
 /** A saved voice: how it sounds, who speaks with it, and what can be done with it. */
@@ -38,6 +41,8 @@ export function VoiceRow({
   onRename,
   onLink,
   onDelete,
+  isSilenced,
+  onPlay,
   ...links
 }: VoiceRowProps) {
   const copy = useStudioCopy()
@@ -88,7 +93,14 @@ export function VoiceRow({
         <LinkedCharacterChips {...links} />
       </div>
       {sample ? (
-        <AudioPlayer src={sample} variant="embedded" size="compact" tone="ink" />
+        <AudioPlayer
+          src={sample}
+          variant="embedded"
+          size="compact"
+          tone="ink"
+          pauseWhen={isSilenced}
+          onPlay={onPlay}
+        />
       ) : (
         <p className="text-ui-13 text-ink-2">{copy('No sample audio')}</p>
       )}
