@@ -1,6 +1,7 @@
 import { CircleX } from 'lucide-react'
 import { PanelEmptyState } from '@/frontend/components/ui/panel-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { isNotFound } from '@/frontend/lib/api/request-error'
 import type { StoryboardSummary } from '@/frontend/lib/films/shots/shot'
 import { type SceneRoute, sceneStoryboardTabPath } from '@/frontend/lib/films/storyboards/storyboard-routes'
 import { useStoryboards } from '@/frontend/lib/films/storyboards/use-storyboards'
@@ -30,10 +31,12 @@ export function StoryboardSequenceLoader({ sequenceId, ...props }: LoaderProps &
   const router = useRouter()
   const { universeId, projectId, sceneId } = props.address
   const { data: sequences, error, refetch } = useStoryboards(universeId, projectId, sceneId)
+  // With its film, the whole list is gone, and the cached one leads to a sequence that takes no change.
+  const isGone = isNotFound(error)
   const sequence = sequences?.find(({ id, legacy_sequence_id }) =>
     [id, legacy_sequence_id].includes(sequenceId),
   )
-  if (sequence) return <OpenSequence key={sequence.id} {...props} sequence={sequence} />
+  if (sequence && !isGone) return <OpenSequence key={sequence.id} {...props} sequence={sequence} />
   if (!sequences && !error) {
     return <LabeledSpinner text={copy('Loading sequence...')} className="m-auto" />
   }
@@ -41,7 +44,7 @@ export function StoryboardSequenceLoader({ sequenceId, ...props }: LoaderProps &
     label: copy('Back to sequences'),
     onClick: () => router.push(sceneStoryboardTabPath(props.route)),
   }
-  if (sequences) {
+  if (sequences || isGone) {
     return (
       <PanelEmptyState
         icon={CircleX}
