@@ -28,8 +28,18 @@ const countedInWords = new RegExp(
   `(?<=${shotWord} (?:[a-z\\d]+(?:, | (?:and|und|et|y|e) )){0,9})[a-z]+(?![a-z])|(?<![a-z])[a-z]+(?=[ -]${secondWord})|[一二三四五六七八九十]+(?=${secondWord})`,
   'g',
 )
+const theOne = /(?<=(?<![a-z])(?:first|second|third|fourth|fifth|last) )ones?(?![a-z])/g
+/** "Shots 2-4", but not "shot 2 to 8 seconds" */
+const range = new RegExp(
+  String.raw`(?<=${shotWord}[ #\d,]*)(\d{1,3}) ?(?:-|–|to|bis) ?(\d{1,3})(?!\d| ?mm| ?${secondWord})`,
+  'g',
+)
 export const inDigits = (said: string) =>
   said
+    .replace(theOne, 'shot')
+    .replace(range, (_, from: string, to: string) =>
+      Array.from({ length: Math.max(1, +to - +from + 1) }, (_one, index) => +from + index).join(', '),
+    )
     .replace(countedInWords, (word) => {
       const number = numberOf(word)
       return number && (number > 1 || word === 'one') ? `${number}` : word
@@ -95,6 +105,21 @@ export function wishedPlace(said: string) {
   return (found.find(({ at }) => !names.has(at)) ?? found[0])?.meaning
 }
 
+const inOrder = new RegExp(`(?<![a-z])${ordinal}(?![a-z])`)
+
+/** "The first", "the third", "the one before": also without a word for a shot. */
+export const namesPlace = (said: string) => findFirst(places, said) !== undefined || inOrder.test(said)
+
+/** Whether more is said than which shots are meant. */
+export function holdsMore(said: string): boolean {
+  const others = findEvery({ ...places, ...everyone }, said).reduceRight(
+    (text, { at, end }) => `${text.slice(0, at)} ${text.slice(end)}`,
+    said.replace(exceptions, (found) => ' '.repeat(found.length)),
+  )
+  const words = others.match(/\p{Script=Latin}+/gu) ?? []
+  return words.some((word) => !isIdle(word) && !numberOf(word) && !inOrder.test(word))
+}
+
 export const speaksOfAll = (said: string) => findFirst(everyone, said) !== undefined
 
 const counted = new RegExp(`^ (\\S+) ${shotWord}`)
@@ -146,7 +171,7 @@ export function meantBy(said: string, shots: readonly ShownShot[]): Meant {
 }
 
 const idle = new Set(
-  'make turn give have with shot scene should please more much very this them keep second third slow steady'.split(
+  'make turn give have with shot scene should please more much very this them keep second third slow steady also too'.split(
     ' ',
   ),
 )

@@ -74,6 +74,14 @@ test.each<[string, object[]]>([
     ],
   ],
   ['Remove the first and second shot', [{ do: 'remove', ids: ['a', 'b'] }]],
+  ['Could you remove shots 2 to 3, please?', [{ do: 'remove', ids: ['b', 'c'] }]],
+  [
+    'Make the first shot longer and the last one shorter',
+    [
+      { do: 'set', ids: ['a'], to: { intended_duration: 6 } },
+      { do: 'set', ids: ['c'], to: { intended_duration: 3 } },
+    ],
+  ],
   ['Supprime le deuxième plan', [{ do: 'remove', ids: ['b'] }]],
   ['Mach den letzten Shot acht Sekunden lang', [{ do: 'set', ids: ['c'], to: { intended_duration: 8 } }]],
   [
@@ -108,6 +116,17 @@ test.each<[string, object, string]>([
     'Make shot 2 funnier',
   ],
   ['Shot 2 as a close-up with smoke', { do: 'set', ids: ['b'], to: { framing: 'close_up' } }, 'smoke'],
+  ['Remove shot 3 and shorten shot 2', { do: 'remove', ids: ['c'] }, 'shorten shot 2'],
+  [
+    'Make shot 1 a close-up, shot 2 funnier',
+    { do: 'set', ids: ['a'], to: { framing: 'close_up' } },
+    'shot 2 funnier',
+  ],
+  [
+    'Make shot 1 slower and the second faster',
+    { do: 'set', ids: ['a'], to: { intended_duration: 6 } },
+    'the second faster',
+  ],
 ])('what is not understood is named, and changes nothing of the rest: %s', (instruction, wish, unread) => {
   expect(readWishes(instruction, shots)).toEqual({ wishes: [wish], unread: [unread] })
 })
@@ -127,12 +146,16 @@ test.each([
   expect(shotsInNote(note, shots).join('')).toBe(expected)
 })
 
-test.each(['Remove shot 9', 'Remove shots 2 and 9', 'Make the rain slower', 'Sing me a song!'])(
-  '%s is left aside',
-  (instruction) => {
-    expect(readWishes(instruction, shots)).toEqual({ wishes: [], unread: [instruction.replace('!', '')] })
-  },
-)
+test.each([
+  'Remove the lamp from shot 2',
+  'Remove all shots of the lamp',
+  'Remove shot 9',
+  'Remove shots 2 and 9',
+  'Make the rain slower',
+  'Sing me a song!',
+])('%s is left aside', (instruction) => {
+  expect(readWishes(instruction, shots)).toEqual({ wishes: [], unread: [instruction.replace('!', '')] })
+})
 
 test.each(['de', 'es', 'fr', 'it', 'ja', 'pt'])(
   'the example beside the field is understood in %s',

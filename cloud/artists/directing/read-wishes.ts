@@ -12,11 +12,13 @@ import { verbSecond } from '../texts/instruction'
 import {
   atPlace,
   exceptions,
+  holdsMore,
   inDigits,
   isIdle,
   listed,
   meantBy,
   namesNumber,
+  namesPlace,
   placeNames,
   places,
   secondWord,
@@ -72,8 +74,12 @@ export function readWishes(instruction: string, shots: readonly ShownShot[]): Re
   }
 }
 
+const politeness =
+  /,?\s*(?<!\p{L})(?:please|bitte|por favor|per favore|s[’']il (?:te|vous) plaît)(?!\p{L})/giu
+
 export const readParts = (instruction: string, shots: readonly ShownShot[]): ReadPart[] =>
   instruction
+    .replace(politeness, '')
     .split(/(?<=[.;!?])\s+|[\n。]+/)
     .flatMap((sentence) => splitBeforeVerbs(sentence.trim()))
     .flatMap((sentence) => readSentence(sentence, shots))
@@ -112,16 +118,52 @@ export function isOfKnownShots(sentence: string): boolean {
   return namesNumber(said) || isDeed || (beginsWithVerb(said) && placeNames(said).length > 0)
 }
 
-/** A sentence may hold several wishes, as long as each part is one. */
+/**
+ * A sentence may hold several wishes. What names shots of its own is one, understood or not: "remove shot 1 and shorten
+ * shot 2" must not remove both. So is whatever else follows a wish that says all of its shots.
+ */
 function readSentence(sentence: string, shots: readonly ShownShot[]): ReadPart[] {
   for (const { index, 0: joint } of sentence.matchAll(joints)) {
     const words = sentence.slice(0, index)
+    const rest = sentence.slice(index + joint.length)
+    const [next = ''] = rest.split(joints)
     const wishes = readClause(words, shots)
-    const others = wishes.length > 0 ? readSentence(sentence.slice(index + joint.length), shots) : []
-    if (others.some((part) => part.wishes.length > 0)) return [{ words, wishes }, ...others]
+    const isWhole = wishes.length > 0 || saysMore(words)
+    const isOwn = (isWhole && namesShots(next)) || wishes.some(isOfWholeShots)
+    // "Shots 1 and 2 …" goes on with its numbers.
+    const isApart = isOwn && saysMore(next) && !/^\d/.test(next)
+    if (isApart || (wishes.length > 0 && readClause(next, shots).length > 0)) {
+      return [...partByPart(words, wishes, shots), ...readSentence(rest, shots)]
+    }
   }
   return partByPart(sentence, readClause(sentence, shots), shots)
 }
+
+const isOfWholeShots = (wish: PlanWish) => ['remove', 'move', 'keep'].includes(wish.do)
+
+function namesShots(part: string): boolean {
+  const said = inDigits(plainText(part.replace(besideShot, '')))
+  return namesNumber(said) || placeNames(said).length > 0
+}
+
+const { slower: _slower, faster: _faster, ...orders } = { ...deeds, ...beginnings }
+
+/** Whether a part holds more than a verb and the shots that it is about. */
+function saysMore(part: string): boolean {
+  const said = inDigits(plainText(part))
+  const [verb] = findAll(orders, said)
+  return holdsMore(verb ? said.slice(0, verb.at) + said.slice(verb.end) : said)
+}
+
+/** "Remove the lamp from shot 2" isn't about the whole shot. What is told behind it, such as why, changes nothing. */
+function isOnlyOf(said: string): boolean {
+  const [verb] = findAll(orders, said)
+  const behind = said.slice(verb?.end)
+  const told = /\p{L}/u.test(behind) ? behind : said.slice(0, verb?.at)
+  return !holdsMore(speaksOfAll(told) ? told : (upToLastShot.exec(told)?.[0] ?? told))
+}
+
+const upToLastShot = new RegExp(`^.*${shotWord}`)
 
 const additions = /,?\s+(?:with|mit|avec|con|com)\s+/gi
 
@@ -133,8 +175,10 @@ function partByPart(words: string, wishes: PlanWish[], shots: readonly ShownShot
   if (set.length === 0 || parts.length === 1 || leavesSome) return [{ words, wishes }]
   const { name } = meantBy(inDigits(plainText(words)), shots)
   const numbers = set.map((id) => shots.findIndex((shot) => shot.proposal_shot_id === id) + 1)
-  const read = parts.flatMap((part) => {
+  const read = parts.flatMap((part, at) => {
     const said = plainText(part).replace(name, ' ')
+    // "The second one", "the others"
+    if (at > 0 && (namesPlace(said) || remaining.test(said))) return [{ words: part, wishes: [] }]
     const own = said
       .match(/[^\s\d.,]+/g)
       ?.some((word) => !isIdle(word) && !numberOf(word) && !findFirst(beginnings, word))
@@ -163,8 +207,10 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
   }
   const wish = said.replace(name, ' ')
   if (denial.test(clause)) return denied(clause, ids)
-  if (found[0] === 'remove') return [{ do: 'remove', ids }]
-  const aim = found[0] === 'move' && wishedPlace(said)
+  // "Remove the lamp from shot 2" leaves the shot.
+  const isOfShots = isOnlyOf(wish)
+  if (found[0] === 'remove') return isOfShots ? [{ do: 'remove', ids }] : []
+  const aim = found[0] === 'move' && isOfShots && wishedPlace(said)
   if (aim) return moved(ids, aim)
   const to = filmed(wish)
   const [, told] = telling.exec(clause) ?? []
@@ -304,11 +350,8 @@ function added(clause: string, said: string, shots: readonly ShownShot[]): PlanW
 const inShots = (note: string): string =>
   plainText(note)
     .replace(/(?<![a-z])(?:clip|take|number|nummer|nr)(s?)\.?(?![a-z])/g, 'shot$1')
-    .replace(/(\d) ?(?:-|–|to|bis) ?(\d)(?!\d)/g, (_, from: string, to: string) =>
-      Array.from({ length: Math.max(1, +to - +from + 1) }, (_one, index) => +from + index).join(', '),
-    )
     .replace(
-      /(?<=the (?:[a-z]+ and (?:the )?)?)(first|second|third|fourth|fifth|last)(?: ones?|( (?:two|three|four)))?(?=[,.;!?]|$| (?:is|are|was|were|as|looks?|needs?|has|have|feels?|again)(?![a-z]))/g,
+      /(?<=the (?:[a-z]+ and (?:the )?)?)(first|second|third|fourth|fifth|last)( (?:two|three|four))?(?=[,.;!?]|$| (?:is|are|was|were|as|looks?|needs?|has|have|feels?|again)(?![a-z]))/g,
       '$1$2 shot',
     )
 
