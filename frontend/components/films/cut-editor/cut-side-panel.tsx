@@ -3,6 +3,7 @@ import { type ComponentType, useEffect, useState } from 'react'
 import { CutMediaBrowser } from '@/frontend/components/films/cut-media/cut-media-browser'
 import { CutInspector } from '@/frontend/components/films/cut-panels/cut-inspector'
 import { MotionTitlesPanel } from '@/frontend/components/films/cut-panels/motion-titles-panel'
+import { leaveClickedButton } from '@/frontend/components/films/cut-timeline/leave-clicked-button'
 import { useTurnsWithRavo } from '@/frontend/components/studio-frame/studio-layout/use-turns-with-ravo'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -34,6 +35,7 @@ export function CutSidePanel() {
   return (
     <aside
       data-onboarding-target={onboardingTargets.cutMediaPanel}
+      onClick={leaveClickedButton}
       className="flex w-80 shrink-0 flex-col border-l border-hairline"
     >
       <div className="flex h-14 shrink-0 items-center gap-1 border-b border-hairline pr-1 pl-2">

@@ -1,5 +1,4 @@
-import type { MouseEvent, PointerEvent } from 'react'
-import { focusQuietly } from '@/frontend/components/ui/focus-place'
+import type { PointerEvent } from 'react'
 import { pressedTime } from '@/frontend/lib/films/cut-document/pressed-time'
 import { readCutEditor } from '@/frontend/lib/films/cut-editor/cut-editor-store'
 
@@ -55,14 +54,4 @@ export const timelinePresses = {
     if (lane !== undefined) readCutEditor().selectTrack(lane)
   },
   onLostPointerCapture: () => readCutEditor().setIsDraggingPlayhead(false),
-}
-
-/**
- * After a click, Space plays the Cut and doesn't press the button again. Whoever reaches one by key stays on it. The
- * timeline itself takes the focus: from nowhere, it would go to the neighbour of a button that has deleted its track.
- */
-export function leaveClickedButton({ detail, target, currentTarget }: MouseEvent<HTMLElement>) {
-  const button = (target as Element).closest('button')
-  // What a menu or dialog of the timeline holds isn't within it.
-  if (detail > 0 && button && currentTarget.contains(button)) focusQuietly(currentTarget)
 }
