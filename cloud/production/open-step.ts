@@ -1,3 +1,5 @@
+import type { PricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
+import { priceCatalog } from '../making/pricing/prices'
 import type { Store, StoredRecord } from '../records/store'
 import type { Step } from './step-maker'
 import { planIn, planOf, runIn } from './stored-run'
@@ -21,6 +23,7 @@ export function stepOpener(run: StoredRecord, store: Store): ((task: StoredTask)
     return found.get(id)
   }
   let parts: StoredRecord[] | undefined
+  let prices: PricingCatalogMap | undefined
   return (task) => ({
     task,
     run,
@@ -31,6 +34,9 @@ export function stepOpener(run: StoredRecord, store: Store): ((task: StoredTask)
     // Chapters hold all of their pages, so only who needs the others reads them.
     get parts() {
       return (parts ??= runIn(run).parts.flatMap((id) => partOf(id) ?? []))
+    },
+    get prices() {
+      return (prices ??= priceCatalog(store.database))
     },
     store,
   })

@@ -9,7 +9,7 @@ import { findJob } from '../jobs/job-table'
 import { beginGeneration } from '../making/generations/run-generation'
 import { pictureRequest, type WaitingPicture } from '../making/generations/waiting-picture'
 import { imageGeneration } from '../making/image/image-generation'
-import { knownPrice, priceCatalog } from '../making/pricing/prices'
+import { knownPrice } from '../making/pricing/prices'
 import { Refusal } from '../records/refusal'
 import { sentTexts } from '../records/sent-values'
 import type { Fields } from '../records/store'
@@ -48,7 +48,7 @@ export function priceOfPictures(step: Step, count = 1): number {
     model: models[step.config.generation_strategy],
     settings: { max_cost_usd: mostForPicture },
   }
-  return count * knownPrice(estimateImageRequest(priceCatalog(step.store.database), request))
+  return count * knownPrice(estimateImageRequest(step.prices, request))
 }
 
 /** Begins pictures. They have their places once they stand, and the task has its next turn. */

@@ -1,3 +1,4 @@
+import type { PricingCatalogMap } from '@/frontend/lib/making/pricing/catalog-prices'
 import type { ProductionConfig } from '@/frontend/lib/production/production-run'
 import type { ProductionTaskOutput } from '@/frontend/lib/production/production-task'
 import type { ProductionReviewItem } from '@/frontend/lib/production/review-item'
@@ -19,6 +20,8 @@ export interface Step {
   parts: StoredRecord[]
   /** The one in which this task works. What it makes there of pages, panels or Shots is told by the task's target. */
   part?: StoredRecord
+  /** What models cost. */
+  prices: PricingCatalogMap
   store: Store
 }
 

@@ -7,7 +7,6 @@ import { amountOf } from '../artists/texts/amounts'
 import { editIn } from '../artists/texts/edits'
 import { readWish } from '../artists/texts/instruction'
 import { asStory, isDeedOfOne } from '../artists/texts/wished-deeds'
-import { priceCatalog } from '../making/pricing/prices'
 import { worldOfText } from '../making/text/text-world'
 import { sentText } from '../records/sent-values'
 import type { Step, StepOutcome } from './step-maker'
@@ -18,7 +17,7 @@ const modelOf = ({ config }: Step) =>
 
 /** The most that a step pays for so many texts. */
 export const priceOfTexts = (step: Step, texts = 1): number =>
-  estimateTextPrice(priceCatalog(step.store.database), {
+  estimateTextPrice(step.prices, {
     model: modelOf(step),
     inputTokens: 1000 * texts,
     outputTokens: 2000 * texts,
@@ -52,7 +51,7 @@ export function textWriter(step: Step) {
     },
     bill: (): Pick<StepOutcome, 'cost' | 'model'> => ({
       model,
-      cost: estimateTextPrice(priceCatalog(store.database), { model, ...tokens }),
+      cost: estimateTextPrice(step.prices, { model, ...tokens }),
     }),
   }
 }

@@ -1,6 +1,5 @@
 import { passagesOf, scriptForShots } from '@/cloud/films/scenes/scene-script'
 import { shotDefaults } from '@/cloud/films/shots/stored-shots'
-import { priceCatalog } from '@/cloud/making/pricing/prices'
 import type { StoredRecord } from '@/cloud/records/store'
 import { hasSound } from '@/frontend/lib/films/takes/take-choices'
 import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
@@ -71,7 +70,7 @@ function priceOfTake(shot: Pick<StoredRecord, 'fields'>, target: TakeMediaType, 
     hasSound: hasSound(choices),
     mostForPicture,
   }
-  return estimateTakePrice(priceCatalog(step.store.database), take) ?? 0
+  return estimateTakePrice(step.prices, take) ?? 0
 }
 
 const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0)
