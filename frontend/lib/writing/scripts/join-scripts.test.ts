@@ -52,3 +52,10 @@ test('where both go on with a panel and add one, each keeps every line, also tho
   )
   expect(join).toEqual({ own: joined, theirs: joined })
 })
+
+test('a panel that both have added before they named it is two', () => {
+  const withPanel = (title: string, body?: string) => script(['April', april], [title, body])
+  const joined = script(['April', april], ['May', 'It rains.'], ['June', 'The sun shines.'])
+  const join = joinScripts(withPanel(''), withPanel('June', 'The sun shines.'), withPanel('May', 'It rains.'))
+  expect(join).toEqual({ own: joined, theirs: joined })
+})

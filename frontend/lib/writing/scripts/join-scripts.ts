@@ -1,11 +1,26 @@
 import { type Join, joinTexts, joinValues } from '@/frontend/lib/autosave/join-changes'
+import { parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel-script'
 
 /** Panels are numbered by their place, so each that is added or deleted changes the headers of all behind it. */
 export const joinScripts: Join<string> = (base, own, theirs) => {
   const whole = joinValues(base, own, theirs)
   if (whole.own === whole.theirs) return whole
-  const joined = joinTexts(...([base, own, theirs].map(withoutNumbers) as [string, string, string]))
+  const joined = join(base, own, theirs)
+  if (joined.own === joined.theirs) return joined
+  // Both may have pressed "Add panel", and then given that panel a title each. So it was two from the start.
+  const apart = join(withoutNewPanel(base), own, theirs)
+  return apart.own === apart.theirs ? apart : joined
+}
+
+const join: Join<string> = (...scripts) => {
+  const joined = joinTexts(...(scripts.map(withoutNumbers) as typeof scripts))
   return { own: numbered(joined.own), theirs: numbered(joined.theirs) }
+}
+
+function withoutNewPanel(script: string): string {
+  const panels = parsePanelScript(script, { preserveWhitespace: true })
+  const last = panels.findLastIndex(({ headerTitle, body }) => (headerTitle + body).trim())
+  return withPanels(script, panels.slice(0, last + 1))
 }
 
 const panelNumber = /(?<=^[ \t]{0,3}#{1,3}[ \t]*Panel[ \t]+)\d+/gim
