@@ -1,5 +1,5 @@
 import { Menu, X } from 'lucide-react'
-import { type ReactNode, useMemo } from 'react'
+import { type ReactNode, useMemo, useRef } from 'react'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { useModalSurface } from '@/frontend/components/ui/modal-surface'
 import { Portal } from '@/frontend/components/ui/portal'
@@ -8,6 +8,7 @@ import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { useIsAtLeast } from '@/frontend/components/ui/window-width'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
+import { useColumnScrollMemory } from '@/frontend/lib/navigation/scroll-memory'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { WikiArticleEntry } from '@/frontend/lib/wiki/wiki-article-table'
 import type { WikiSection } from '@/frontend/lib/wiki/wiki-catalogue'
@@ -26,6 +27,8 @@ interface WikiShellProps {
 export function WikiShell({ children, ...lists }: WikiShellProps) {
   const { language } = useLanguage()
   const isWide = useIsAtLeast(1024)
+  const page = useRef<HTMLDivElement>(null)
+  useColumnScrollMemory(page)
   const shown = useMemo(
     () => ({
       sections: lists.sections.map((section) => localizeWikiSection(language, section)),
@@ -42,7 +45,9 @@ export function WikiShell({ children, ...lists }: WikiShellProps) {
       ) : (
         <BrowseBar {...shown} />
       )}
-      <div className="min-w-0 grow lg:overflow-y-auto lg:[scrollbar-gutter:stable]">{children}</div>
+      <div className="min-w-0 grow lg:overflow-y-auto lg:[scrollbar-gutter:stable]">
+        <div ref={page}>{children}</div>
+      </div>
     </div>
   )
 }

@@ -1,8 +1,11 @@
-import { useEffect, useLayoutEffect, useState } from 'react'
+import { type RefObject, useEffect, useLayoutEffect, useState } from 'react'
 import { useLocation } from 'react-router'
 
 /** How far each entry of the history was scrolled, by the router's key for it. */
 const positions = new Map<string, number>()
+
+/** The same of columns that scroll in place of their page. */
+const columnPositions = new Map<string, number>()
 
 const longestLoading = 5_000
 
@@ -41,19 +44,46 @@ export function useScrollMemory(onReturn: () => void) {
   useLayoutEffect(() => {
     if (returned?.to !== key) return undefined
     // A page that was never scrolled would open as far down as the one before it.
-    return scrollOnceThereIsRoom(positions.get(key) ?? 0, onReturn)
+    const position = positions.get(key) ?? 0
+    return onceThereIsRoom(document.body, () => {
+      window.scrollTo(0, position)
+      onReturn()
+      return Math.abs(window.scrollY - position) < 1
+    })
   }, [key, returned, onReturn])
 }
 
-/** Tries as the page grows, until it has arrived or the person scrolls by themselves. */
-function scrollOnceThereIsRoom(position: number, onReturn: () => void) {
+/** For a column that scrolls in place of its page. It holds one element, which grows with what is shown in it. */
+export function useColumnScrollMemory(content: RefObject<HTMLElement | null>) {
+  const { key, hash } = useLocation()
+  useLayoutEffect(() => {
+    const column = content.current?.parentElement
+    if (!content.current || !column) return undefined
+    // The last scrolling before a step is heard only after it. A link to a place on this page has its key a moment later.
+    const entry = hash && !history.state ? undefined : key
+    const position = entry && columnPositions.get(entry)
+    const remember = () => columnPositions.set(entry ?? currentEntry(), column.scrollTop)
+    column.addEventListener('scroll', remember)
+    const stop =
+      typeof position === 'number' &&
+      onceThereIsRoom(content.current, () => {
+        column.scrollTo(0, position)
+        return Math.abs(column.scrollTop - position) < 1
+      })
+    return () => {
+      column.removeEventListener('scroll', remember)
+      if (stop) stop()
+    }
+  }, [key, hash, content])
+}
+
+/** Tries as the content grows, until it has arrived or the person scrolls by themselves. */
+function onceThereIsRoom(content: Element, scroll: () => boolean) {
   const end = new AbortController()
   const growth = new ResizeObserver(() => {
-    window.scrollTo(0, position)
-    onReturn()
-    if (Math.abs(window.scrollY - position) < 1) end.abort()
+    if (scroll()) end.abort()
   })
-  growth.observe(document.body)
+  growth.observe(content)
   const timer = setTimeout(() => end.abort(), longestLoading)
   end.signal.addEventListener('abort', () => {
     growth.disconnect()
