@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import type { ReactNode } from 'react'
 import { ThemeProvider } from '@/frontend/components/ui/theme-provider'
 import { ToastHost } from '@/frontend/components/ui/toast'
-import { TooltipProvider } from '@/frontend/components/ui/tooltip'
+import { TooltipHost, TooltipProvider } from '@/frontend/components/ui/tooltip'
 import { QueryCacheBinder } from '@/frontend/lib/cache/query-cache-binder'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { LanguageProvider } from '@/frontend/lib/language/language-provider'
@@ -30,6 +30,7 @@ export function StudioProviders({ languagePreference, children }: StudioProvider
             <LanguageProvider preference={languagePreference}>
               <QueryCacheBinder>{children}</QueryCacheBinder>
               <ToastHost />
+              <TooltipHost />
             </LanguageProvider>
           </TooltipProvider>
         </ThemeProvider>
