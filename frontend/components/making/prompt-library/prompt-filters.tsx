@@ -40,7 +40,7 @@ export function PromptFilters({ filters, onChange, onSearchKey }: PromptFiltersP
         label={copy('Search prompts...')}
         onKeyDown={onSearchKey}
       />
-      <div className="flex gap-1.5">
+      <div className="flex flex-wrap gap-1.5">
         <FilterSelect
           label={copy('Prompt type')}
           value={filters.type}
