@@ -142,14 +142,14 @@ export const wikiFigures: readonly Figure[] = [
     'books',
     'The style of a book',
     'The style settings of a book with the looks to choose from',
-    'All pictures of the book follow this style unless you choose another one for a picture.',
+    'A template sets panels, paper, and ink. The pictures keep their own look.',
   ],
   [
     'gallery-filters-detail',
     'media-galleries',
     'Narrow a gallery down',
     'The filters of a gallery with a status chosen',
-    'The button tells how many filters are on.',
+    'The button names the chosen status. A dot on it means that more is set.',
   ],
   [
     'gallery-upload-detail',
