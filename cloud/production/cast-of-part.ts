@@ -1,13 +1,12 @@
 import { normalizeContext, type SceneContext } from '@/frontend/lib/records/scene'
 import { writingContext } from '@/frontend/lib/writing/texts/writing-context'
 import { paragraphsOf, sentencesOf } from '../artists/talk/sentences'
-import { numberOf } from '../artists/texts/amounts'
-import { capital } from '../artists/texts/capital'
 import { sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 import { writtenByPeople } from '../writing/scripts'
 import { speaksOf } from '../writing/speaks-of'
 import { isDetail, onItsOwn } from '../writing/story-facts'
+import { plannedParts, sharedOut } from './outline-items'
 import type { Step } from './step-maker'
 
 /** Who takes part in a scene or a chapter, where, and with what. Those whom it is about come first. */
@@ -57,41 +56,17 @@ export function eventOf(part: StoredRecord, { characters, places }: Cast, step: 
 }
 
 /** What is told of the whole, as far as it happens in this part: what is planned for its number, or else its share. */
-export function storyOf(part: StoredRecord, { project, parts }: Step): string {
+export function storyOf(part: StoredRecord, { project, parts, store }: Step): string {
   const place = parts.findIndex(({ id }) => id === part.id)
-  const planned = plannedParts(project.fields.description)
+  const { description } = project.fields
+  const planned = plannedParts(description)
   if (planned.size > 0) return planned.get(place + 1) ?? ''
-  const ofAll = sentencesOf(project.fields.description).filter(
-    (sentence) => !namesFormat.test(sentence) && !namesLength.test(sentence),
-  )
-  const share = Math.ceil(ofAll.length / Math.max(1, parts.length))
-  return ofAll.slice(place * share, (place + 1) * share).join(' ')
+  // A run may make only the first of them, and leaves the others their story.
+  const all = store.database
+    .sql('SELECT count(*) AS count FROM records WHERE parent_id = ? AND kind = ?')
+    .get(project.id, part.kind)
+  return sharedOut(description, Number(all?.count))[place] ?? ''
 }
-
-/** What people plan for single parts, by their numbers: "Chapter two: the ice breaks." */
-export function plannedParts(told: unknown): Map<number, string> {
-  const planned = new Map<number, string>()
-  let number = 0
-  for (const sentence of sentencesOf(told)) {
-    const [mark = '', word = ''] = partMark.exec(sentence) ?? []
-    if (mark) number = numberOf(word) ?? number + 1
-    if (number === 0) continue
-    const event = mark ? capital(sentence.slice(mark.length)) : sentence
-    planned.set(number, [planned.get(number), event].filter(Boolean).join(' '))
-  }
-  return planned
-}
-
-const partMark =
-  /^(?:chapter|scene|part|kapitel|szene|teil|cap[íi]tulo|escena|parte|cena|chapitre|scène|partie|capitolo|scena)\s+([\p{L}\d]+)\s*[:.–—-]\s*/iu
-
-/** "A short comic." says nothing that could happen. */
-const namesFormat =
-  /^(?:an?|the|eine?|une?|una|uma?)(?: [\p{L}-]+){0,4} (?:comic|manga|novel|book|story|movie|film|roman|buch|geschichte|livre|libro|novela|romanzo|livro)\.$/iu
-
-/** Nor does "One minute, three scenes." */
-const namesLength =
-  /^(?:[\p{L}\d]+[ -](?:minut|secon|sekund|segund|scen|szen|escen|cen|shot|page|seit|págin|pagin|chapter|kapitel|chapitre|capít|capit)\p{L}*(?:,? (?:and|in|und|et|y|e) |, )?)+[.!]$/iu
 
 /** One paragraph of what is told of somebody: another one in each chapter, as long as there are any. */
 export function loreOf(record: StoredRecord, turn: number): string {

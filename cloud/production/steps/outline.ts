@@ -3,7 +3,8 @@ import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import { readWorld } from '@/cloud/writing/read-world'
 import { speaksOf } from '@/cloud/writing/speaks-of'
 import { openQuestionsOf, pastOf } from '@/cloud/writing/story-facts'
-import { plannedParts, storyOf } from '../cast-of-part'
+import { storyOf } from '../cast-of-part'
+import { plannedParts } from '../outline-items'
 import { givenTitle } from '../part-title'
 import type { Step, StepMaker } from '../step-maker'
 import { priceOfTexts, textWriter } from '../write-text'
@@ -43,7 +44,11 @@ export const outline: StepMaker = {
       ...bill(),
       record: () => ({
         output: { chapters },
-        review: { title: 'Outline', preview: { kind: 'text', text } },
+        review: {
+          title: 'Outline',
+          preview: { kind: 'text', text },
+          findings: noted.size > 0 ? [] : sentencesOf(task.note).map((words) => `Not followed: ${words}`),
+        },
       }),
     }
   },
