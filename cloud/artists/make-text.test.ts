@@ -304,6 +304,9 @@ test('says so where it can’t do what was asked', () => {
     'Don’t show the lamp',
     'Everybody whispers',
     'Milo läuft zu schnell',
+    'Add some tension',
+    'Give Milo a lamp',
+    'Make it sadder',
   ])
     expect(() => write(work('Scene', wish, panels))).toThrow('can’t do that')
 })

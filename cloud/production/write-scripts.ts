@@ -115,7 +115,7 @@ export function scriptMaker(
               ...(only
                 ? { title: scripts[0]?.title, script_revision_id: only.id }
                 : { preview: { kind: 'text', text: joined(scripts, versions) } }),
-              findings: scripts.flatMap(({ findings = [] }) => findings),
+              findings: [...new Set(scripts.flatMap(({ findings = [] }) => findings))],
             },
             decisions: scripts.map((script, index) =>
               isNew(versions[index], script)
@@ -180,12 +180,16 @@ function followNote(
   const left = changed?.unread ?? sentencesOf(note).map((sentence) => sentence.replace(/[.!?]+$/, ''))
   let content = changed?.content
   const findings = left.flatMap((words) => {
-    if (!isForWriter(words)) return [`Not followed: ${words}`]
+    const notFollowed = `Not followed: ${words}`
+    if (!isForWriter(words)) return [notFollowed]
     try {
-      content = write(content ?? text, `${words}.`)
+      const former = content ?? text
+      const next = write(former, `${words}.`)
+      if (next === former) return [notFollowed]
+      content = next
       return []
     } catch (problem) {
-      if (problem instanceof Refusal) return [problem.message]
+      if (problem instanceof Refusal) return [notFollowed]
       throw problem
     }
   })

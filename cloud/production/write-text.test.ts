@@ -13,6 +13,12 @@ test.each([
   ['Pim falls asleep', true],
   ['Everybody whispers', false],
   ['Pim walks too fast', false],
+  ['Add an old fisherman who mends a net', true],
+  ['Give it a happy ending', false],
+  ['Add some tension to the boat', false],
+  ['Add a cliffhanger', false],
+  ['Give Ines a lamp', false],
+  ['Add a conversation about the lamp', false],
 ])('a note tells what happens, or how it should be told: %s', (note, isStory) => {
   expect(isForWriter(note)).toBe(isStory)
 })

@@ -5,7 +5,7 @@ import { languageOf } from '../artists/talk/languages'
 import { isDoneByOthers } from '../artists/talk/verbs'
 import { amountOf } from '../artists/texts/amounts'
 import { editIn } from '../artists/texts/edits'
-import { readWish } from '../artists/texts/instruction'
+import { addsMoment, readWish } from '../artists/texts/instruction'
 import { asStory, isDeedOfOne } from '../artists/texts/wished-deeds'
 import { worldOfText } from '../making/text/text-world'
 import { sentText } from '../records/sent-values'
@@ -58,14 +58,13 @@ export function textWriter(step: Step) {
 
 /** Whether a writer can do what a part of a note says: "Make it sadder", "Add a storm", "Pim should watch the fog". */
 export function isForWriter(words: string): boolean {
-  const { isTalk, isAddition, topic = '' } = readWish(words, languageOf(words))
+  const wish = readWish(words, languageOf(words))
   const [, verb = ''] = words.split(' ')
   return (
     (editIn(words) !== undefined && !isDoneByOthers(verb)) ||
     amountOf(words, 'panel') !== undefined ||
     wishedLength(words) !== undefined ||
-    isTalk ||
-    (isAddition && someThing.test(topic)) ||
+    (someThing.test(wish.topic ?? '') && addsMoment(words, wish)) ||
     asStory(words) !== words ||
     isDeedOfOne(words)
   )

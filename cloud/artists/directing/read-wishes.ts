@@ -9,6 +9,7 @@ import { hours, weathers } from '../pictures/words/light'
 import { angles, framings } from '../pictures/words/style'
 import { numberOf } from '../texts/amounts'
 import { verbSecond } from '../texts/instruction'
+import { canBeSeen } from '../texts/wished-deeds'
 import {
   atPlace,
   exceptions,
@@ -237,6 +238,8 @@ function atEitherEnd(clause: string, shots: readonly ShownShot[]): PlanWish | un
   const [opening, ending] = [openings, endings].map((words) => words.exec(clause)?.[1])
   const purpose = opening ?? ending
   if (!purpose || namesNumber(purpose.toLowerCase())) return undefined
+  // "End on a cliffhanger" tells of no shot.
+  if (!canBeSeen(purpose) && !new RegExp(shotWord).test(plainText(purpose))) return undefined
   const [first] = opening ? shots : []
   return {
     do: 'add',

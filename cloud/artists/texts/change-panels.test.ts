@@ -22,7 +22,12 @@ Ines rows.
 INES: Hold on.`,
     unread: ['More oomph'],
   })
-  for (const note of ['Make it shorter.', 'Ines puts the boat last.', 'Remove panel 9']) {
+  for (const note of [
+    'Make it shorter.',
+    'Ines puts the boat last.',
+    'Remove panel 9',
+    'End on a hopeful note.',
+  ]) {
     expect(changePanels(script, note)).toBeUndefined()
   }
 })

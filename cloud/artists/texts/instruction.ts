@@ -5,7 +5,7 @@ import { withoutAudience } from './audience'
 import { capital } from './capital'
 import { instructionWords } from './instruction-words'
 import { isOtherTask, isOtherText, isQuestion } from './other-work'
-import { asStory } from './wished-deeds'
+import { asStory, canBeSeen } from './wished-deeds'
 
 /** What a person wants to read, without the words by which they ask for it. */
 export interface Wish {
@@ -81,6 +81,10 @@ const tone =
 /** "Give Tove a secret." */
 const gift =
   /^(?:give|gib|dale|donne|dai|dê) (?:an? |the |der |dem |den |el |la |le |à |a |al )?\S+(?: \p{Lu}\S+)? ((?:an?|some|eine?[nr]?|un[ae]?|uma?) [^.!]+)/iu
+
+/** Whether a script can tell what a wish adds. "Some tension" can't be filmed, and "Give Ines a lamp" changes her. */
+export const addsMoment = (wish: string, { isAddition, topic }: Wish): boolean =>
+  isAddition && topic !== undefined && !gift.test(wish) && canBeSeen(topic)
 
 /** Whatever else is told to be done is no part of a story: "Make her older." */
 const isOrder = (sentence: string) =>

@@ -6,8 +6,8 @@ import { amountOf } from './amounts'
 import { readAssignment } from './assignment'
 import { castOf, withPartner } from './cast'
 import { changePanels } from './change-panels'
-import { editIn, moodIn } from './edits'
-import { readWish } from './instruction'
+import { type Change, editIn, moodIn } from './edits'
+import { addsMoment, readWish } from './instruction'
 import { mentionedIn } from './known-world'
 import { narrated, talkBetween } from './narration'
 import { cannot, cannotWrite, edited } from './rewording'
@@ -46,7 +46,9 @@ export function nextText(work: WrittenWork, task: TextTask): string {
 
   if (isScript) {
     const isForPanels = (sentence: string) => isOfKnownShots(sentence) || (!isTold && tellsHow(sentence))
-    if (text && (edit?.part || sentencesOf(typed).some(isForPanels))) throw cannot()
+    const isVague = read.isAddition && read.topic && !read.isTalk && !addsMoment(typed, read)
+    const isUnsure = edit && (edit.part || addingLines.has(edit.change))
+    if (text && (isUnsure || isVague || sentencesOf(typed).some(isForPanels))) throw cannot()
     const isOnlyEdit =
       edit && edit.change !== 'continue' && edit.change !== 'longer' && edit.change !== 'shorter'
     const teller = tellerOf(cast, random, text)
@@ -75,6 +77,9 @@ export function nextText(work: WrittenWork, task: TextTask): string {
   const words = amountOf(typed, 'word')
   return [text, words ? shortened(next, { words }) : next].filter(Boolean).join('\n\n')
 }
+
+/** In a script, each line that nobody has asked for would be drawn or spoken. */
+const addingLines = new Set<Change>(['mood', 'better', 'list'])
 
 /** Notes, headings and durations stay as they are. */
 function byPanel(script: string, change: (body: string) => string): string {

@@ -106,7 +106,9 @@ function newPanels(
     const [colon, end] = marks[language] ?? [': ', '.']
     const moment = event ? -1 : book.panels.findIndex(([, told]) => told === action)
     const shot = book.shots[fittingShots.get(moment) ?? (before + index) % book.shots.length]
-    const line = index % 2 === 1 || count === 1 ? spoken.shift() : undefined
+    // What is added to a finished script is all that was asked for.
+    const isSpoken = (!event || before === 0) && (index % 2 === 1 || count === 1)
+    const line = isSpoken ? spoken.shift() : undefined
     return {
       title: (!event && titles.get(action)) || headline(shown),
       seconds: 4 + Math.floor(random() * 4),

@@ -1,3 +1,9 @@
+import { findEvery, plainText } from '../pictures/words/find-words'
+import { isSmallWord, languagesOf } from '../pictures/words/languages'
+import { hours, weathers } from '../pictures/words/light'
+import { nounsOf } from '../pictures/words/nouns'
+import { pronouns } from '../pictures/words/people'
+import { framings } from '../pictures/words/style'
 import { isDoneByOthers, verbOfOthers } from '../talk/verbs'
 import { isSomebody } from './guessed-names'
 
@@ -32,4 +38,25 @@ export function tellsHow(sentence: string): boolean {
   const { deed = '', manner = '' } = everybody.exec(sentence)?.groups ?? {}
   const isEvent = isDoneByOthers(deed) && !manner
   return (everybody.test(sentence) && !isEvent) || byDegree.test(sentence) || ofScript.test(sentence)
+}
+
+/**
+ * Whether what words name first can be seen: "an old fisherman who mends a net", but no "name for the boy" and no "car
+ * chase". A mere person is nobody yet, and what only ends like a calling may be a cliffhanger.
+ */
+export function canBeSeen(words: string): boolean {
+  const [name = ''] = /^\p{Lu}[\p{L}’'-]*/u.exec(words) ?? []
+  if (name ? isSomebody(name) : new RegExp(`^(?:${pronouns.source})`).test(words)) return true
+  const plain = plainText(words)
+  const said = plain.split(' ')
+  const from = said.findIndex((word) => !isSmallWord(word))
+  const behind = said.findIndex((word, at) => at > from && (isSmallWord(word) || /ing$|^about$/.test(word)))
+  const named = said.slice(from, behind < 0 ? undefined : behind).join(' ')
+  const seen = [
+    ...nounsOf(named).filter(({ what }) => what !== 'person'),
+    ...[hours, weathers, framings].flatMap((vocabulary) => findEvery<string>(vocabulary, named)),
+  ]
+  // "Un chien noir" goes on with what he is like.
+  const endsWithNoun = languagesOf(plain).some((language) => language === 'en' || language === 'de')
+  return seen.some(({ at, end }) => (endsWithNoun ? end === named.length : at === 0))
 }
