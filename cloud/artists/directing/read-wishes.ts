@@ -183,7 +183,8 @@ function partByPart(words: string, wishes: PlanWish[], shots: readonly ShownShot
     const own = said
       .match(/[^\s\d.,]+/g)
       ?.some((word) => !isIdle(word) && !numberOf(word) && !findFirst(beginnings, word))
-    if (!own) return []
+    // "From above" is all of small words.
+    if (!own && Object.keys(filmed(said)).length === 0) return []
     return [{ words: part, wishes: readClause(`Shot ${numbers.join(' and ')}: ${said}`, shots) }]
   })
   return read.some((part) => part.wishes.length > 0) ? read : [{ words, wishes }]
