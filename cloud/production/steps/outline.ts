@@ -47,7 +47,10 @@ export const outline: StepMaker = {
         review: {
           title: 'Outline',
           preview: { kind: 'text', text },
-          findings: noted.size > 0 ? [] : sentencesOf(task.note).map((words) => `Not followed: ${words}`),
+          findings:
+            noted.size > 0
+              ? []
+              : sentencesOf(task.note).map((words) => `Not followed: ${words.replace(/[.!?]+$/, '')}`),
         },
       }),
     }
