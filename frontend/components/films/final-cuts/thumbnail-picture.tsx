@@ -54,6 +54,8 @@ export function Headline({
     fontWeight: bold ? 700 : 400,
     fontStyle: italic ? 'italic' : undefined,
     color,
+    // As on the finished picture, each paragraph begins on the side of its letters.
+    unicodeBidi: 'plaintext',
     textShadow: `0 ${share(headlineShadow.down)} ${share(headlineShadow.blur)} ${headlineShadow.color}`,
   }
   return (

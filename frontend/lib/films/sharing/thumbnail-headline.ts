@@ -1,3 +1,5 @@
+import { withDirection } from '@/frontend/lib/styling/writing-direction'
+
 /** Words that stand on a thumbnail. */
 export interface ThumbnailHeadline {
   /** May hold line breaks. */
@@ -51,6 +53,6 @@ export function wrapHeadline(content: string, widest: number, widthOf: (line: st
       if (line !== undefined && widthOf(longer) <= widest) lines[lines.length - 1] = longer
       else lines.push(word)
     }
-    return lines
+    return lines.map((line) => withDirection(line, paragraph))
   })
 }
