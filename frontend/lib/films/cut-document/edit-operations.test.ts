@@ -108,12 +108,19 @@ describe('placing a source range', () => {
       return { ...clip(String(place), start, start + length), out: length }
     })
     const sound = { ...clip('sound', 150.99, 152.99), out: 2 }
-    const { timeline } = updateTrack(cut([track('video1', shots), track('audio1', [sound])]), 'audio1', {
-      name: 'Voices',
-    })
+    // It lies over one of them, and was placed on a frame.
+    const insert = clip('insert', 66, 67)
+    const drifted = cut([track('video1', shots), track('video2', [insert]), track('audio1', [sound])])
+    const { timeline } = updateTrack(drifted, 'audio1', { name: 'Voices' })
     const starts = timeline.tracks.map(({ clips }) => clips.at(-1)?.start)
-    expect(starts).toEqual([151, 151])
+    expect(starts).toEqual([151, 66, 151])
     expect(timeline.tracks[0]?.clips[13]?.start).toBe(65.433)
+  })
+
+  it('drops what roundings have cut off a clip', () => {
+    const splinter = clip('splinter', 1.998, 2)
+    const crumbled = cut([track('video1', [clip('a', 0, 1.998), splinter, clip('b', 2, 4)])])
+    expect(written(updateTrack(crumbled, 'video1', { name: 'Film' }))).toBe('video1: a 0-2, b 2-4')
   })
 
   it.each([

@@ -1,26 +1,28 @@
-import { mapItems, withFields } from '@/frontend/lib/values/document-values'
+import { mapItems, sortedBy, withFields } from '@/frontend/lib/values/document-values'
 import { refitClipFades } from './clip-fades'
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
 import { lateEnd } from './frame-edges'
 import { frameMiss, roundToMillisecond, snapToFrame, stayOnFrame } from './frame-times'
-import { sortClips } from './normalize-timeline'
 
 /** Otherwise roundings would gather from edit to edit, until clips that touch overlap or leave a gap. */
 export function stayOnFrames(timeline: Timeline): Timeline {
   const onFrame = (seconds: number) => stayOnFrame(seconds, timeline.fps)
-  const edges = pictureEdges(timeline)
+  const starts = settledStarts(timeline)
+  const settle = (clip: TimelineClip) => {
+    const { in: from, out, duration } = clip
+    const range = { in: onFrame(from), out: onFrame(out), duration: onFrame(duration) }
+    const settled = withFields(clip, { start: starts.get(clip) ?? clip.start, ...range })
+    return settled === clip ? clip : refitClipFades(settled)
+  }
   const settleTrack = (track: TimelineTrack) => {
-    const startOf = followEdges(edges, timeline.fps)
-    const settle = (clip: TimelineClip) => {
-      const { in: from, out, duration } = clip
-      const range = { in: onFrame(from), out: onFrame(out), duration: onFrame(duration) }
-      const settled = withFields(clip, { start: startOf(clip), ...range })
-      return settled === clip ? clip : refitClipFades(settled)
-    }
-    return withFields(track, { clips: mapItems(track.clips, settle) })
+    const clips = track.clips.some(isSplinter) ? track.clips.filter((clip) => !isSplinter(clip)) : track.clips
+    return withFields(track, { clips: mapItems(clips, settle) })
   }
   return withFields(timeline, { tracks: mapItems(timeline.tracks, settleTrack) })
 }
+
+/** What is left of a clip that was cut beside its end by a rounding. It is shorter than any frame. */
+const isSplinter = ({ duration }: TimelineClip) => duration > 0 && duration < frameMiss
 
 /** Where a picture begins or ends, and where it did before it was put back on its frames. */
 interface PictureEdge {
@@ -30,32 +32,36 @@ interface PictureEdge {
   shift: number
 }
 
-/** In stored Cuts, roundings may have added up to much more than one. So pictures that touch are moved together. */
-function pictureEdges({ tracks, fps }: Timeline): PictureEdge[] {
-  const edges: PictureEdge[] = []
-  const startOf = followEdges(edges, fps)
-  for (const clip of sortClips(tracks.flatMap(({ kind, clips }) => (kind === 'video' ? clips : [])))) {
-    const start = startOf(clip)
-    const end = roundToMillisecond(start + stayOnFrame(clip.duration, fps))
+/**
+ * In stored Cuts, roundings may have added up to much more than one. So pictures that touch are moved together, and all
+ * else goes along with the picture that began or ended last.
+ */
+function settledStarts({ tracks, fps }: Timeline): ReadonlyMap<TimelineClip, number> {
+  const starts = new Map<TimelineClip, number>()
+  let last: PictureEdge = { was: 0, now: 0, shift: 0 }
+  let endsToCome: PictureEdge[] = []
+  const clips = tracks.flatMap(({ kind, clips }) =>
+    // What begins with a picture, or a rounding before it, comes after it.
+    clips.map((clip) => ({ clip, kind, turn: clip.start - (kind === 'video' ? frameMiss : 0) })),
+  )
+  for (const { clip, kind } of sortedBy(clips, ({ turn }) => turn)) {
+    const isPassed = ({ was }: PictureEdge) => was < clip.start + frameMiss
+    last = [last, ...endsToCome.filter(isPassed)].reduce((one, other) => (other.was > one.was ? other : one))
+    endsToCome = endsToCome.filter((end) => !isPassed(end))
+    const start = startAfter(last, clip.start, fps)
+    starts.set(clip, start)
+    if (kind !== 'video') continue
     const shift = start - clip.start
-    edges.push({ was: clip.start, now: start, shift })
-    edges.push({ was: clip.start + clip.duration, now: stayOnFrame(end, fps, lateEnd), shift })
+    const end = roundToMillisecond(start + stayOnFrame(clip.duration, fps))
+    last = { was: clip.start, now: start, shift }
+    endsToCome.push({ was: clip.start + clip.duration, now: stayOnFrame(end, fps, lateEnd), shift })
   }
-  return edges.sort((one, other) => one.was - other.was)
+  return starts
 }
 
-/** Gives clips in their order the starts at which they go along with the pictures. */
-function followEdges(edges: readonly PictureEdge[], fps: number): (clip: TimelineClip) => number {
-  let last: PictureEdge = { was: 0, now: 0, shift: 0 }
-  let passed = 0
-  return ({ start }) => {
-    for (let next = edges[passed]; next && next.was < start + frameMiss; next = edges[passed]) {
-      last = next
-      passed += 1
-    }
-    if (start - last.was < frameMiss) return last.now
-    // What was placed on a frame lands on one again.
-    const isOnFrame = stayOnFrame(start, fps) === snapToFrame(start, fps)
-    return roundToMillisecond((isOnFrame ? snapToFrame : stayOnFrame)(start + last.shift, fps))
-  }
+function startAfter({ was, now, shift }: PictureEdge, start: number, fps: number): number {
+  if (start - was < frameMiss) return now
+  // What was placed on a frame lands on one again.
+  const isOnFrame = stayOnFrame(start, fps) === snapToFrame(start, fps)
+  return roundToMillisecond((isOnFrame ? snapToFrame : stayOnFrame)(start + shift, fps))
 }
