@@ -424,6 +424,13 @@ describe('updating', () => {
     expect(first(updateClip(timeline, 'a', patch))).toMatchObject(expected)
   })
 
+  it('keeps the last picture standing, and a clip of one frame as it is, when something else changes', () => {
+    const held = cut([track('video1', [clip('a', 0, 4, { out: 3, duration: 4 })])])
+    expect(first(updateClip(held, 'a', { volume: 0.5 }))).toMatchObject({ duration: 4, volume: 0.5 })
+    const short = cut([track('video1', [clip('a', 0, 0.033)])])
+    expect(first(updateClip(short, 'a', { muted: true }))).toMatchObject({ duration: 0.033, muted: true })
+  })
+
   it('takes sound fades away, and gives the timeline back when a patch says nothing new', () => {
     const faded = updateClip(timeline, 'a', { audio: { fadeIn: { duration: 1 } } }).timeline
     expect(first(updateClip(faded, 'a', { audio: undefined }))).not.toHaveProperty('audio')

@@ -6,6 +6,7 @@ import { roundToMillisecond } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
 
 const shortestClip = 0.05
+const times = ['start', 'in', 'out', 'duration'] as const
 
 export type ClipPatch = Partial<Omit<TimelineClip, 'text' | 'transform' | 'audio' | 'video'>> & {
   transform?: Partial<ClipTransform>
@@ -29,7 +30,9 @@ export function updateClip(
   if (!track || !clip || (clip.locked && !allowLockedClipMutation)) return unchanged(timeline)
   const patched = patchClip(clip, patch)
   if (patched === clip) return unchanged(timeline)
-  return edited(replaceTrack(current, replaceClips(track, fitClip(patched))), [clipId], 'Updated clip')
+  const keepsTimes = times.every((time) => patched[time] === clip[time])
+  const updated = keepsTimes ? patched : fitClip(patched)
+  return edited(replaceTrack(current, replaceClips(track, updated)), [clipId], 'Updated clip')
 }
 
 /** The clip itself when the patch says nothing new. */
