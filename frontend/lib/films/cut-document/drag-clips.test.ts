@@ -110,3 +110,9 @@ test('tracks that nobody has named are counted by their place', () => {
   })
   expect(tracks.map((track) => trackDisplayName(track, tracks))).toEqual(['Video 1', 'Video 2', 'Main'])
 })
+
+test('a press that hardly moves a clip is no edit, although its neighbour ends a rounding before it', () => {
+  const clips = [clip('a', 0.333, 0.333), clip('b', 0.667, 1)]
+  const film = normalizeTimeline({ fps: 30, tracks: [{ id: 'v', kind: 'video', clips }] })
+  expect(dragClips(film, move('b', 0.002)).timeline).toBe(film)
+})

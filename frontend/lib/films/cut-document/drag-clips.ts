@@ -14,7 +14,7 @@ import {
   unchanged,
   withClips,
 } from './edit-result'
-import { frameToSeconds, roundToMillisecond, snapToFrame } from './frame-times'
+import { frameMiss, frameToSeconds, roundToMillisecond, snapToFrame } from './frame-times'
 import { makeWay } from './make-way'
 import { normalizeTimeline } from './normalize-timeline'
 import { touching } from './placed-range'
@@ -54,7 +54,7 @@ export function dragClips(timeline: Timeline, drag: ClipDrag, sourceLength?: num
     return edited(replaceTrack(current, replaceClips(track, ...reordered)), [clip.id], movedClips(1))
   }
   const shift = freeShift(moved, snappedShift(clip, moved, drag.seconds, current.fps))
-  if (!isTaker && shift === 0) return unchanged(timeline)
+  if (!isTaker && Math.abs(shift) < frameMiss) return unchanged(timeline)
 
   const ids = new Set(moved.map(({ clip }) => clip.id))
   const next = changeTracks(current, (other) => {
