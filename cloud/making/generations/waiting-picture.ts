@@ -1,5 +1,6 @@
 import { getDefaultImageGenerationSettings } from '@/frontend/lib/making/generation-settings/image-settings'
-import { buildCurrentImageOptions, findImageFamily } from '@/frontend/lib/making/models/image-models'
+import { toFrameBaseModel } from '@/frontend/lib/making/generations/frame-references'
+import { buildCurrentImageOptions } from '@/frontend/lib/making/models/image-models'
 import type { ResultPlaces } from './result-places'
 
 /** At once, since each has its price. */
@@ -26,7 +27,7 @@ export function pictureRequest(
   chosen: string,
 ) {
   // It may have been chosen for others, too, that have references.
-  const model = references.length > 0 ? chosen : (findImageFamily(chosen)?.textModel ?? chosen)
+  const model = references.length > 0 ? chosen : toFrameBaseModel(chosen)
   const settings = {
     ...getDefaultImageGenerationSettings(),
     ...(shape && { aspectRatio: shape }),

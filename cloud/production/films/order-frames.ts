@@ -1,11 +1,9 @@
 import { frameGeneration } from '@/cloud/films/takes/take-generation'
 import { beginGeneration } from '@/cloud/making/generations/run-generation'
 import { imageModels, videoModels } from '@/cloud/making/model-capabilities'
-import { Refusal } from '@/cloud/records/refusal'
 import type { StoredRecord } from '@/cloud/records/store'
 import { resolveTakeChoices, type TakeChoices, takeSettings } from '@/frontend/lib/films/takes/take-choices'
 import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
-import { takeProblem } from '@/frontend/lib/films/takes/take-problem'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import { mostForPicture } from '../pictures'
 import type { Step, StepWork } from '../step-maker'
@@ -52,8 +50,6 @@ export async function orderFrames(
   const ordered = await Promise.all(
     shots.map(async (shot) => {
       const choices = choicesFor(shot, 'image', step)
-      const problem = takeProblem(choices)
-      if (problem) throw new Refusal(422, problem)
       const errand = work.errand(shot, {
         media_type: 'image',
         model: choices.model,
