@@ -7,7 +7,7 @@ import { pictureIn } from './asset-prep'
 
 /** How a film is to look: its places, and its people in them. The pictures lie in its gallery. */
 export const visualDevelopment: StepMaker = {
-  price: (step) => priceOfPictures(step, step.parts.length > 0 ? wantedPictures(step).length : 3),
+  price: (step) => priceOfPictures(step, step.parts.length > 0 ? wantedPictures(step).length : most),
 
   async make(step, work) {
     const finished = finishedPictures(step)
