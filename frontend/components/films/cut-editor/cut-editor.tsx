@@ -2,6 +2,7 @@ import { useStore } from 'zustand'
 import { CompositionUpdateBanner } from '@/frontend/components/films/composition-update/composition-update-banner'
 import { CutExport } from '@/frontend/components/films/cut-exports/cut-export'
 import { useCutExporter } from '@/frontend/components/films/cut-exports/use-cut-exporter'
+import { leaveClickedButton } from '@/frontend/components/films/cut-timeline/leave-clicked-button'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
@@ -44,7 +45,7 @@ export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: 
         feature="Cut editor"
         header={<WorkspaceHeader className="mx-2" back={{ href: backHref }} title={name || copy('Cut')} />}
       />
-      <div className="hidden min-h-0 flex-1 flex-col studio-wide:flex">
+      <div onClick={leaveClickedButton} className="hidden min-h-0 flex-1 flex-col studio-wide:flex">
         <CutEditorHeader
           target={target}
           exporter={exporter}
