@@ -22,15 +22,11 @@ function priceOfNext({ next, shots }: SceneWork, step: Step): number {
   return sum(shots.map((shot) => priceOfTake(shot, next === 'frames' ? 'image' : 'video', step)))
 }
 
-/** What all frames and clips cost that its scenes still need. Before the plan is published, some scenes may be missing. */
-export function estimateShots(step: Step): number {
-  const { task, part, parts, project, config } = step
-  const isOfAll = task.part_id === project.id
-  const missing = isOfAll ? Math.max(0, config.episode_count - parts.length) : part ? 0 : 1
-  return (
-    sum(scenesOf(step).map((scene) => priceOfScene(scene, step))) + missing * priceOfUnknown(usualShots, step)
-  )
-}
+/** What all frames and clips cost that its scenes still need, or those of a scene that is still to come. */
+export const estimateShots = (step: Step): number =>
+  step.task.part_id
+    ? sum(scenesOf(step).map((scene) => priceOfScene(scene, step)))
+    : priceOfUnknown(usualShots, step)
 
 function priceOfScene(scene: StoredRecord, step: Step): number {
   const { open, undrawn, isUntold } = readScene(scene, step)

@@ -122,16 +122,19 @@ export function hasTarget({ task, part, project, store }: Step): boolean {
   return type === undefined || type === 'production_run' || store.find(type, id) !== undefined
 }
 
-/** How many more targets a step will have than were found for it, as far as one can tell. */
+/** What a step will work on besides, as far as one can tell. Whatever works on all chapters at once has more to do with each. */
 export function missingTargets(
   node: Pick<PlanNode, 'kind' | 'expansion'>,
   found: readonly Target[],
   parts: readonly StoredRecord[],
   partCount: number,
-): number {
+): { count: number; target_type?: string } {
   const spread = spreadOf(node)
-  if (spread === 'parts') return partCount - found.length
-  if (spread !== 'pages' && spread !== 'panels') return 0
-  const laidOut = new Set(found.map(({ part_id }) => part_id))
-  return (partCount - parts.filter(({ id }) => laidOut.has(id)).length) * usually[spread]
+  if (spread === 'pages' || spread === 'panels') {
+    const laidOut = new Set(found.map(({ part_id }) => part_id))
+    const bare = partCount - parts.filter(({ id }) => laidOut.has(id)).length
+    return { count: bare * usually[spread], target_type: spread === 'pages' ? 'page' : 'layer' }
+  }
+  const worksOnParts = found.length === 0 || found[0]?.part_id !== undefined
+  return { count: spread !== 'entities' && worksOnParts ? partCount - parts.length : 0 }
 }

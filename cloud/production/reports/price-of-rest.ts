@@ -51,11 +51,13 @@ function priceOfPlanned(
   const first = () =>
     store.children(project.kind === 'movie' ? 'scene' : 'chapter', project).slice(0, config.episode_count)
   // Missing scenes and chapters are only added when the plan is published.
-  const [parts, count] = taken.length > 0 ? [taken, taken.length] : [first(), config.episode_count]
+  const [parts, partCount] = taken.length > 0 ? [taken, taken.length] : [first(), config.episode_count]
   const targets = targetsOf(node, { project, parts, store })
   const known = targets.map((target) => estimatedPrice({ ...open({ ...task, ...target }), parts }))
-  const missing = missingTargets(node, targets, parts, count)
-  return sum(known) + (missing > 0 ? missing * estimatedPrice({ ...open(task), parts: [] }) : 0)
+  const { count, target_type } = missingTargets(node, targets, parts, partCount)
+  return (
+    sum(known) + (count > 0 ? count * estimatedPrice({ ...open({ ...task, target_type }), parts: [] }) : 0)
+  )
 }
 
 /** A task as publishing would make it. */

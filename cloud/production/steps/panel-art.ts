@@ -16,7 +16,8 @@ import { partsOf } from '../write-scripts'
 /** What the panels of a comic show. A panel that has its picture keeps it, unless people ask for another one. */
 export const panelArt: StepMaker = {
   price: (step) => priceOfPictures(step, wantedPictures(step).length),
-  estimate: (step) => priceOfPictures(step, step.task.part_id ? countBarePanels(step) : 1),
+  estimate: (step) =>
+    priceOfPictures(step, step.task.part_id ? countBarePanels(step) : usualPanels(step.task)),
 
   make: makePictures({
     findWanted: wantedPictures,
@@ -34,6 +35,10 @@ export const panelArt: StepMaker = {
     },
   }),
 }
+
+/** Those of a panel, a page or a chapter that is still to come. */
+const usualPanels = ({ target_type: type }: Step['task']) =>
+  type === 'layer' ? 1 : type === 'page' ? usually.panels / usually.pages : usually.panels
 
 /** The panels that will need a picture, also where nothing is written for them or no page laid out yet. */
 function countBarePanels(step: Step): number {
