@@ -155,6 +155,17 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^# Panel 1: The corner\n[^]+Tove looks up\.\n\n# Panel 3: [^]+# Panel 4: (?![^]*# Panel 5)/,
   ],
   [
+    'adds as many panels as are wanted more',
+    work('Scene', 'Zwei Panels mehr', panels),
+    /Tove looks up\.\n\n# Panel 3: [^]+# Panel 4: (?![^]*# Panel 5)/,
+  ],
+  ['takes no order for an event', work('Scene', 'Go on', panels), /# Panel 3: (?!Go on)/],
+  [
+    'adds to a scene only what is asked for',
+    work('Scene', 'Füge einen alten Hund hinzu', panels),
+    /Tove looks up\.\n\n# Panel 3: Ein alter Hund\nDuration: \ds\n[^\n]+: Ein alter Hund\.$/,
+  ],
+  [
     'puts a panel where it belongs, below the note of the scene',
     work('Scene', 'Add a panel after panel 1 where the bell rings', `It rains.\n\n${panels}`),
     /^It rains\.\n\n# Panel 1: The corner\n[^]+# Panel 2: The bell rings\n[^]+# Panel 3: Up\n[^#]+$/,

@@ -1,4 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
+import { splitBeforeVerbs } from '../artists/directing/read-wishes'
 import { sentencesOf } from '../artists/talk/sentences'
 import { changePanels } from '../artists/texts/change-panels'
 import { Refusal } from '../records/refusal'
@@ -179,7 +180,7 @@ function followNote(
   const changed = changePanels(text, note)
   const left = changed?.unread ?? sentencesOf(note).map((sentence) => sentence.replace(/[.!?]+$/, ''))
   let content = changed?.content
-  const findings = left.flatMap((words) => {
+  const findings = left.flatMap(splitBeforeVerbs).flatMap((words) => {
     const notFollowed = `Not followed: ${words}`
     if (!isForWriter(words)) return [notFollowed]
     try {

@@ -17,6 +17,7 @@ test.each([
   ['Give it a happy ending', false],
   ['Add some tension to the boat', false],
   ['Add a cliffhanger', false],
+  ['Make it shorter and funnier', false],
   ['Give Ines a lamp', false],
   ['Add a conversation about the lamp', false],
 ])('a note tells what happens, or how it should be told: %s', (note, isStory) => {

@@ -4,7 +4,7 @@ import { makeText, type TextOrder } from '../artists/make-text'
 import { languageOf } from '../artists/talk/languages'
 import { isDoneByOthers } from '../artists/talk/verbs'
 import { amountOf } from '../artists/texts/amounts'
-import { editIn } from '../artists/texts/edits'
+import { editIn, moodIn } from '../artists/texts/edits'
 import { addsMoment, readWish } from '../artists/texts/instruction'
 import { asStory, isDeedOfOne } from '../artists/texts/wished-deeds'
 import { worldOfText } from '../making/text/text-world'
@@ -60,12 +60,15 @@ export function textWriter(step: Step) {
 export function isForWriter(words: string): boolean {
   const wish = readWish(words, languageOf(words))
   const [, verb = ''] = words.split(' ')
+  const edit = editIn(words)
+  // "Shorter and funnier" asks for more than one change.
+  const isOneChange = edit && (edit.from || edit.change === 'mood' || !moodIn(words))
   return (
-    (editIn(words) !== undefined && !isDoneByOthers(verb)) ||
+    (isOneChange && !isDoneByOthers(verb)) ||
     amountOf(words, 'panel') !== undefined ||
     wishedLength(words) !== undefined ||
     (someThing.test(wish.topic ?? '') && addsMoment(words, wish)) ||
-    asStory(words) !== words ||
+    (asStory(words) !== words && !/ should have /.test(words)) ||
     isDeedOfOne(words)
   )
 }

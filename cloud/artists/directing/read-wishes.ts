@@ -90,13 +90,16 @@ export const readParts = (instruction: string, shots: readonly ShownShot[]): Rea
  * What follows another verb is a wish of its own, understood or not: "remove shot 1 and make all of them darker" must
  * not remove all.
  */
-function splitBeforeVerbs(sentence: string): string[] {
+export function splitBeforeVerbs(sentence: string): string[] {
   for (const { index, 0: joint } of sentence.matchAll(joints)) {
     const rest = sentence.slice(index + joint.length)
-    if (beginsWithVerb(rest)) return [sentence.slice(0, index), ...splitBeforeVerbs(rest)]
+    if (beginsWithVerb(rest) && !told.test(rest)) return [sentence.slice(0, index), ...splitBeforeVerbs(rest)]
   }
   return sentence ? [sentence] : []
 }
+
+/** "Pim opens the door and shows her the lamp" orders nothing. */
+const told = /^[a-z]+(?<!fai|met|rend)s /
 
 const beginsWithVerb = (sentence: string): boolean =>
   findAll({ ...deeds, ...beginnings }, plainText(sentence))[0]?.at === 0

@@ -82,6 +82,12 @@ function changeIn(wish: string): Edit | undefined {
   return change && { change }
 }
 
+/** "Go on." is nothing but an order, and "The storm goes on." none. */
+export function isOnlyEdit(sentence: string): boolean {
+  const said = plainText(sentence).replace(/(?:,? (?:please|bitte))?[.!?]*$/, '')
+  return findAll<string>(changes, said).some(({ at, end }) => at === 0 && end === said.length)
+}
+
 export const moodIn = (wish: string): Mood | undefined => findFirst<Mood>(moods, plainText(wish))
 
 /** "Make it sadder", "More humour". What only tells of love changes nothing. */

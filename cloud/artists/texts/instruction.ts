@@ -3,7 +3,9 @@ import { sentencesOf } from '../talk/sentences'
 import { amountOf, type Unit, withoutAmounts } from './amounts'
 import { withoutAudience } from './audience'
 import { capital } from './capital'
+import { isOnlyEdit } from './edits'
 import { instructionWords } from './instruction-words'
+import { partNamed } from './named-part'
 import { isOtherTask, isOtherText, isQuestion } from './other-work'
 import { asStory, canBeSeen } from './wished-deeds'
 
@@ -84,11 +86,12 @@ const gift =
 
 /** Whether a script can tell what a wish adds. "Some tension" can't be filmed, and "Give Ines a lamp" changes her. */
 export const addsMoment = (wish: string, { isAddition, topic }: Wish): boolean =>
-  isAddition && topic !== undefined && !gift.test(wish) && canBeSeen(topic)
+  isAddition && topic !== undefined && !gift.test(wish) && partNamed(wish)?.place !== 0 && canBeSeen(topic)
 
 /** Whatever else is told to be done is no part of a story: "Make her older." */
 const isOrder = (sentence: string) =>
   orders.test(sentence) ||
+  isOnlyEdit(sentence) ||
   comparisons.test(sentence) ||
   remarks.test(sentence) ||
   /(?<!\p{L})(?:soll|sollte|debería|debe|devrait|doit|dovrebbe|deve|deveria|should (?!be))(?!\p{L})/u.test(
@@ -154,7 +157,7 @@ function askedIn(
   const whole = sentence.replace(/[.!?]+$/, '')
   const found = pattern.exec(whole)?.groups
   if (!found) {
-    const topic = isOpen ? countedTopic(whole, about) : undefined
+    const topic = countedTopic(whole, about)
     return topic ? { language, topic, isTalk: false } : undefined
   }
   const asked = (found.rest ?? '').replace(/,? (?:please|bitte|por favor|per favore|hinzu)$/i, '')
@@ -177,7 +180,7 @@ function countedTopic(asked: string, about: string): string | undefined {
   }
   return undefined
 }
-const further = 'more|mehr|de plus|en plus|más|in più|a mais'
+export const further = 'more|mehr|de plus|en plus|más|in più|a mais'
 
 /** "Continue this." */
 const itself =

@@ -56,7 +56,7 @@ export function nextText(work: WrittenWork, task: TextTask): string {
     return writtenSceneScript({
       request: work.wish,
       wish,
-      mood: moodIn(typed),
+      mood: text ? undefined : moodIn(typed),
       cast,
       written: text,
       edit,

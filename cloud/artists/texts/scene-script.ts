@@ -8,7 +8,7 @@ import type { Random } from '../random'
 import { amountOf } from './amounts'
 import { capital } from './capital'
 import type { Edit } from './edits'
-import type { Wish } from './instruction'
+import { further, type Wish } from './instruction'
 import { phrasebooks } from './phrases/all-phrasebooks'
 import type { Mood } from './phrases/phrasebook'
 import { type Cast, tellerOf } from './teller'
@@ -47,7 +47,10 @@ export function writtenSceneScript(order: ScriptOrder): string {
   const named = amountOf(request, 'panel')
   const wanted =
     named &&
-    /\b(?:add|another|more|further|ergänze?|weitere|füge|añade|ajoute|aggiungi|adicione)\b/iu.test(request)
+    new RegExp(
+      String.raw`(?<!\p{L})(?:add|another|further|ergänze?|weitere|füge|añade|ajoute|aggiungi|adicione|${further})(?!\p{L})`,
+      'iu',
+    ).test(request)
       ? kept.length + named
       : named
   const isShorter = edit?.change === 'shorter' || (wanted !== undefined && wanted < kept.length)
@@ -92,7 +95,7 @@ function newPanels(
   const { language, topic, events } = wish
   const book = phrasebooks[language]
   const teller = tellerOf({ ...cast, topic }, random, [written, ...events].join('\n'))
-  const told = [...events, ...(topic ? [teller.fill('{topic}.')] : [])].slice(0, count)
+  const told = [...events, ...(topic ? [inNominative(teller.fill('{topic}.'))] : [])].slice(0, count)
   const titles = new Map(book.panels.map(([title, action]) => [action, title]))
   const actions = [...teller.choose([...titles.keys()], count - told.length), ...book.details]
   const moods = mood ? teller.tell(book.moods[mood]) : []
@@ -120,6 +123,13 @@ function newPanels(
     }
   })
 }
+
+/** "Einen alten Hund", as somebody asks for it, is "ein alter Hund" once it is there. */
+const inNominative = (shown: string) =>
+  shown.replace(
+    /^(e)inen (?:(\p{Ll}+)en )?/iu,
+    (_, e: string, kind?: string) => `${e}in ${kind ? `${kind}er ` : ''}`,
+  )
 
 const marks: Partial<Record<LanguageCode, readonly [string, string]>> = { ja: ['：', '。'], fr: [' : ', '.'] }
 

@@ -20,7 +20,7 @@ const wishForOne =
 /** "Pim falls asleep". What somebody looks like, or does too often, is no event. */
 export function isDeedOfOne(words: string): boolean {
   const [, who = '', verb = ''] =
-    /^(\p{Lu}[\p{L}’'-]*(?: \p{Lu}[\p{L}’'-]*)?) (?:(?:never|finally|suddenly) )?(?!(?:is|was|has|does|looks|seems|appears|speaks|talks) )(\p{Ll}+s)(?!.*(?<!\p{L})(?:too|less|more|\p{L}+er)(?!\p{L}))/u.exec(
+    /^(\p{Lu}[\p{L}’'-]*(?: \p{Lu}[\p{L}’'-]*)?) (?:(?:never|finally|suddenly) )?(?!(?:is|was|has|does|needs|looks|seems|appears|speaks|talks) )(\p{Ll}+s)(?!.*(?<!\p{L})(?:too|less|more|\p{L}+er)(?!\p{L}))/u.exec(
       words,
     ) ?? []
   return isSomebody(who) && isDoneByOthers(verb)
@@ -54,7 +54,8 @@ export function canBeSeen(words: string): boolean {
   const named = said.slice(from, behind < 0 ? undefined : behind).join(' ')
   const seen = [
     ...nounsOf(named).filter(({ what }) => what !== 'person'),
-    ...[hours, weathers, framings].flatMap((vocabulary) => findEvery<string>(vocabulary, named)),
+    // "A close-up" alone shows nothing yet.
+    ...[hours, weathers, behind < 0 ? {} : framings].flatMap((words) => findEvery<string>(words, named)),
   ]
   // "Un chien noir" goes on with what he is like.
   const endsWithNoun = languagesOf(plain).some((language) => language === 'en' || language === 'de')
