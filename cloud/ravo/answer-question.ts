@@ -4,7 +4,6 @@ import {
 } from '@/frontend/lib/making/generations/insufficient-credits'
 import type { AgentChatResult, AgentMessage, AgentStreamEvent } from '@/frontend/lib/ravo/chat/agent-records'
 import { stripContextPreamble } from '@/frontend/lib/ravo/chat/context-preamble'
-import { formatMentionToken } from '@/frontend/lib/ravo/chat/mention-tokens'
 import { asRefusal, Refusal } from '../records/refusal'
 import { findSentText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
@@ -14,9 +13,9 @@ import { inTurn } from './chat-turns'
 import { addMessage, createChat, type KeptMessage, messagesOf, sentChat, shownMessages } from './chats'
 import { completedQuestion } from './completed-question'
 import { type FinishedWork, Hands, StepFailure } from './hands'
-import { type Question, readQuestion } from './question'
-import type { Reply } from './rule'
-import { rules } from './rules/all-rules'
+import { readQuestion, requestOf } from './question'
+import { askedBack, type Reply } from './rule'
+import { answerByRules } from './rules/all-rules'
 import { withOwedName } from './rules/owed-name'
 import { unheardRequest } from './unheard-request'
 
@@ -115,16 +114,9 @@ async function replyTo(
   try {
     const question = completedQuestion(read, store)
     order = requestOf(question)
-    for (const rule of rules) {
-      const reply = await rule(question, hands)
-      if (reply) return withOwedName(reply, question, hands)
-    }
-    throw new Error('No rule has answered.')
+    return withOwedName(await answerByRules(question, hands), question, hands)
   } catch (failure) {
-    if (failure instanceof AskBack) {
-      const { message, asksFor, unclear } = failure
-      return { content: message, asksFor, unclear, ...(asksFor && { order }) }
-    }
+    if (failure instanceof AskBack) return askedBack(failure, order)
     const isBegun = hands.actions.some(({ success }) => success)
     if (!isBegun && !(failure instanceof StepFailure)) throw failure
     const { message } = failure instanceof StepFailure ? failure : asRefusal(failure)
@@ -137,10 +129,6 @@ async function replyTo(
     }
   }
 }
-
-/** What was asked, with those whom it pointed at: an answer completes it. */
-const requestOf = ({ text, mentioned }: Question) =>
-  [text, ...mentioned.map(({ kind, id }) => formatMentionToken({ type: kind, id }))].join(' ')
 
 /** Another window may have gone on with the chat. What was said there, this one doesn't show yet. */
 function countSeen(former: readonly KeptMessage[], { messages }: Fields): number {

@@ -1,5 +1,9 @@
 import { stripContextPreamble } from '@/frontend/lib/ravo/chat/context-preamble'
-import { mentionedRecords, stripMentionTokens } from '@/frontend/lib/ravo/chat/mention-tokens'
+import {
+  formatMentionToken,
+  mentionedRecords,
+  stripMentionTokens,
+} from '@/frontend/lib/ravo/chat/mention-tokens'
 import { sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { knownRecords, namesIn } from '../writing/known-records'
@@ -72,6 +76,10 @@ export const readWords = (written: string, store: Store): Pick<Question, 'text' 
   text: stripMentionTokens(written).replace(/(?<!\S)@(?=\p{L})/gu, ''),
   mentioned: mentionedRecords(written).flatMap(({ id }) => store.find(recordKinds, id) ?? []),
 })
+
+/** What was asked, with those whom it pointed at: an answer completes it. */
+export const requestOf = ({ text, mentioned }: Pick<Question, 'text' | 'mentioned'>) =>
+  [text, ...mentioned.map(({ kind, id }) => formatMentionToken({ type: kind, id }))].join(' ')
 
 /**
  * Who has a single world means that one, wherever they are. Of several, the names in a message tell which, or what the

@@ -1,3 +1,4 @@
+import type { AskBack } from './ask-back'
 import type { KeptMessage } from './chats'
 import type { Hands } from './hands'
 import type { Question } from './question'
@@ -9,6 +10,14 @@ export interface Reply extends Pick<
   /** Markdown. Without ids, marks and JSON: the Studio cuts off what follows them. */
   content: string
 }
+
+/** The reply that asks, with the request that the answer completes. */
+export const askedBack = ({ message, asksFor, unclear }: AskBack, order: string): Reply => ({
+  content: message,
+  asksFor,
+  unclear,
+  ...(asksFor && { order }),
+})
 
 /**
  * Answers the questions that it understands, and gives nothing for all others. Whatever it does goes through the

@@ -1,8 +1,11 @@
 import { editOpenCut } from '../cut-plans/edit-open-cut'
 import { directSelectedShot } from '../directing/direct-selected-shot'
-import type { Rule } from '../rule'
+import type { Hands } from '../hands'
+import type { Question } from '../question'
+import type { Reply, Rule } from '../rule'
 import { addToScene } from './add-to-scene'
 import { agreedDeletion } from './agreed-deletion'
+import { answerInTurn } from './answer-in-turn'
 import { answerStudioPrompt } from './answer-studio-prompt'
 import { askForKind } from './ask-for-kind'
 import { carryOutWishes } from './carry-out-wishes'
@@ -20,9 +23,10 @@ import { writeScene } from './write-scene'
 import { writeText } from './write-text'
 
 /** In order: the first that answers counts. The last one always does. */
-export const rules: readonly Rule[] = [
+const rules: readonly Rule[] = [
   chosenModel,
   agreedDeletion,
+  answerInTurn((question, hands) => answerByRules(question, hands)),
   answerStudioPrompt,
   editOpenCut,
   carryOutWishes,
@@ -41,3 +45,11 @@ export const rules: readonly Rule[] = [
   smallTalk,
   (question, { call }) => thingsToTry(question, call.store),
 ]
+
+export async function answerByRules(question: Question, hands: Hands): Promise<Reply> {
+  for (const rule of rules) {
+    const reply = await rule(question, hands)
+    if (reply) return reply
+  }
+  throw new Error('No rule has answered.')
+}

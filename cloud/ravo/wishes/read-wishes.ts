@@ -20,12 +20,13 @@ const orders = `${creating}|${drawing}|rename|delete|remove|generate|put|give|wr
 export const politely =
   /^(?:(?:(?:please|pls|maybe|just|hi|hello|now|then|and|also|next|first|finally|actually|ravo|hey|ok(?:ay)?|(?:can|could|would) (?:you|u)(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?|(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect),)\s+)+/i
 
-const asked = /^(?:can|could|would) (?:you|u)\b/i
+/** "Could you draw her?" is an order. */
+export const asked = /^(?:can|could|would) (?:you|u)\b/i
 
 export const politeEnd = /(?:,?\s+(?:please|pls|instead|thanks))+(?=[.!?]*$)/
 
 const thanks =
-  /^(?:thanks?|thank you|please)\b.{0,20}$|^(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect)[.!]*$/i
+  /^(?:thanks?|thank you|please|hi|hello|hey|ravo)\b.{0,20}$|^(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect)[.!]*$/i
 
 /** "Her name is Mara. She sings." */
 function toldMore(wish: Extract<Wish, { do: 'create' }>, said: string): Wish {
@@ -67,6 +68,8 @@ export function readWishes(message: string): Wish[] {
     if (last && (nobodysStory.test(clause) || clause.endsWith('?')))
       wishes.push({ do: 'other', said: clause })
     else if (last?.do === 'create') wishes[wishes.length - 1] = toldMore(last, said)
+    // "Draw Mara. She wears a red coat."
+    else if (last?.do === 'draw') last.what = `${last.what}. ${withoutEnd(said)}`
     // A message that only mentions deleting somebody on the way is no order.
     else if (wishes.length === 0) return []
   }
@@ -74,8 +77,13 @@ export function readWishes(message: string): Wish[] {
   return listed && wishes.length === 0 ? [{ do: 'create', kind: listed, name: '', lore: '' }] : wishes
 }
 
+const storing =
+  '[a-z]*[^s\\W] (?:it|them|him|her|(?:this|that|the)(?: [a-z]+)?) (?:in|into|to|on|under|as)\\b[^.;!?]*\\b(?:lore|descriptions?|notes?|gallery|library|scripts?|pages?|chapters?|scenes?|books?|films?|movies?|universe)\\b'
+/** "Save it in the lore" */
+export const storesIt = new RegExp(`^${storing}`, 'i')
+
 const next = new RegExp(
-  `(?:,|;)?\\s+(?:and then|then|and)\\s+(?=(?:please )?(?:${orders})\\b)|,\\s+(?=(?:${orders})\\b)`,
+  `(?:,|;)?\\s+(?:and then|then|and)\\s+(?=(?:please )?(?:(?:${orders})\\b|${storing}))|,\\s+(?=(?:${orders})\\b)`,
   'gi',
 )
 /** "Mara, who loves to sing and paint": what somebody likes to do is no order. */
@@ -94,7 +102,7 @@ function ordersIn(sentence: string): string[] {
 }
 
 /** Sentences with one order each. Full stops within quotes end none. */
-function clausesOf(message: string): string[] {
+export function clausesOf(message: string): string[] {
   const quotes: string[] = []
   const bare = message.slice(0, longestMessage).replace(/“[^”\n]*”|"[^"\n]*"/g, (quote) => {
     quotes.push(quote)
@@ -114,9 +122,11 @@ const numberOf = (word = '') => Number(word) || numbers.indexOf(word.toLowerCase
 const drawn = new RegExp(`^(?:${drawing}):?\\s+(?:me\\s+)?(.+)$`, 'is')
 /** What is open, then. */
 const drawnAlone = new RegExp(
-  `^(?:${drawing}|(?:${creating}|generate)(?: me)?(?: an?| the| this| its| first| next| new)* (?:${pictures}))[.!]*$`,
+  `^(?:${drawing}|(?:${creating}|generate)(?: me)?(?: an?| the| this| its| first| next| new)* (?:${pictures})|(?:${drawing})(?: me)?(?: an?| the| its| first| next| new)+ (?:${pictures})(?<!s))[.!]*$`,
   'i',
 )
+/** A further picture of the same: "Draw this shot again" */
+const again = /^((?:\S+ ){0,4}\S+?),? (?:again|once more|anew)(?![\p{L}’'])/iu
 const ordered = new RegExp(
   `^(?:${creating}|generate|${drawing})\\s+(?:me\\s+)?((?:${amount})\\s+)?(?:new\\s+)?(?:${pictures})\\s+(?:of|for|showing|with)\\s+(.+)$`,
   'is',
@@ -129,12 +139,10 @@ const allFrames = new RegExp(
 const cover = /^\w+ (?:me )?(?:(?:an?|the|this|its|new) )*covers?\b/i
 
 function readDrawing(clause: string): Wish[] | undefined {
-  const [, count, shown] = ordered.exec(clause) ?? []
+  const order = clause.replace(again, '$1')
+  const [, count, shown] = ordered.exec(order) ?? []
   const what =
-    shown ??
-    drawn.exec(clause)?.[1] ??
-    allFrames.exec(clause)?.[1] ??
-    (drawnAlone.test(clause) ? 'this' : undefined)
+    shown ?? (drawnAlone.test(order) ? 'this' : (drawn.exec(order)?.[1] ?? allFrames.exec(order)?.[1]))
   if (!what) return undefined
   const [first = '', ...others] = what.split(
     new RegExp(`,?\\s+and\\s+(?:one|another|an?\\s+(?:${pictures}))\\s+of\\s+`, 'i'),
