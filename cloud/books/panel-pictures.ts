@@ -14,7 +14,7 @@ import {
 import type { ChapterPage } from '@/frontend/lib/records/page'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 
-interface PanelPicture {
+export interface PanelPicture {
   layerId: string
   page: number
   /** As the Studio calls the panel: "Panel 3", or its own name. */

@@ -154,6 +154,9 @@ test('of a sequence, those shots are drawn that were named, and nothing else', a
   }
   expect([
     await drawn('Draw this shot'),
+    await drawn('Draw this shot again'),
+    await drawn('Draw this shot again with rain'),
+    await drawn('Draw all shots at night'),
     await drawn('Draw all shots'),
     await drawn('Draw the other shots.'),
     await drawn('Draw shots 1 and 3'),
@@ -167,6 +170,9 @@ test('of a sequence, those shots are drawn that were named, and nothing else', a
     await drawn('Draw all shots of The Far Bank'),
   ]).toEqual([
     'Ferry',
+    'Ferry',
+    expect.stringContaining('Write “with rain” into it first'),
+    expect.stringContaining('Write “at night” into it first'),
     'Quay Ferry Letter Farewell',
     'Quay Letter Farewell',
     'Quay Letter',

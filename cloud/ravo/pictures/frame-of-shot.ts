@@ -14,27 +14,46 @@ import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 import { theOnlyOne } from '../wishes/the-only-one'
 import { whoIsMeant } from '../world/who-is-meant'
+import { toldOtherwise, writtenFirst } from './told-otherwise'
 
-const ofShot = /^(?:this|it|the|its)(?: (?:shot|(?:first |next |new )?(?:frame|still|picture|image)))?$/i
+const ofShot =
+  /^(?:(?:this|it|the|its)(?: (?:shot|(?:first |next |new )?(?:frame|still|picture|image)))?|another(?: (?:one|frame|still|picture|image))?)$/i
 
-const ofAll = /^(?:all|every|each|the)(?: (?:of|the|its|my|missing))* (?:shots?|frames)(?: (?:of|in) .+)?$/
+const ofAll =
+  /^(?:(?:all|every|each)(?: (?:of|the|its|my|missing))* (?:shots?|frames)|the (?:missing )?(?:shots|frames))$/
 
+const some = String.raw`(?:(?:all|every|each|this|the|my|its)(?: [a-z\d]+){0,3} )?(?:shots?|frames)(?: #?\d+(?:(?:,| and|, and) \d+)*)?`
 /** "The other shots", "shots 2 and 3", "all shots but the last" */
-const ofSome =
-  /^(?:(?:all|every|each|the|my|its)(?: [a-z\d]+){0,3} )?(?:shots?|frames)(?: #?\d+(?:(?:,| and|, and) \d+)*)?(?: (?:of|in|but|except|apart from) .+)?$/
+const ofSome = new RegExp(`^${some}(?: (?:of|in|but|except|apart from) .+)?$`)
+/** "This shot with rain" */
+const otherwise = new RegExp(
+  `^(?:this|it|this (?:frame|still|picture|image)|${some})(${toldOtherwise})$`,
+  'i',
+)
+
+/** A scene's script has panels, and its shots have pictures. */
+const alsoShot =
+  /^((?:(?:all|every|each|this|the|missing|other|next|first|last) )*)(?:panel|picture(?=s)|image(?=s))(?=s?(?: \d+)?$)/i
+const ofSight = /^(?:this|the) (?:scene|sequence|film|movie)$/i
 
 /** "Draw this shot", "draw all shots": next Frames, made by all that is stored of a shot, as its own page makes them. */
 export function framesOfShot(
-  { what, count }: { what: string; count: number },
+  { what: words, count }: { what: string; count: number },
   question: Question,
   store: Store,
 ): WaitingPicture[] | undefined {
-  const { shot } = question
+  const { shot, hasJustNamed, pictures } = question
+  const isOther = /^(?:this|it)\b(?! shot)/i.test(words) && (!shot || hasJustNamed || pictures.length > 0)
+  if (isOther) return undefined
+  const what = shotsInSight(question, store).length > 0 ? words.replace(alsoShot, '$1shot') : words
   if (shot && ofShot.test(what)) return Array.from({ length: count }, () => frameOf(shot, store))
-  if (!ofSome.test(inDigits(plainText(what)))) return undefined
+  const [, change] = otherwise.exec(what) ?? []
+  if (!change && !ofSome.test(inDigits(plainText(what)))) return undefined
   const [ofScene = '', name = ''] = / (?:of|in) (.+)$/i.exec(what) ?? []
   const scene = sceneNamed(name, question, store)
-  const said = inDigits(plainText(scene ? what.slice(0, -ofScene.length) : what))
+  const isOfScene = scene || ofSight.test(name)
+  if (change && !isOfScene) throw writtenFirst('Shot', change)
+  const said = inDigits(plainText(isOfScene ? what.slice(0, -ofScene.length) : what))
   const shots = scene ? shotsOfScene(scene, store) : shotsInSight(question, store)
   if (shots.length === 0) {
     if (scene) {
@@ -42,7 +61,7 @@ export function framesOfShot(
         `${linkTo(scene, store)} has no shots yet. Open it and say “Shape this scene into shots”.`,
       )
     }
-    if (/ (?:of|in) /.test(said)) return undefined
+    if (/ (?:of|in) /.test(said) || !/shot|frame/i.test(what)) return undefined
     throw new AskBack('I see no shots here. Open a scene that has some, and ask me again.')
   }
   const meant = shotsMeant(said, shots, shot, store)
@@ -51,6 +70,8 @@ export function framesOfShot(
   }
   return meant.slice(0, mostPictures).map((one) => frameOf(one, store))
 }
+
+const isFrame = ({ fields }: StoredRecord) => fields.role === 'illustration_candidate'
 
 /** Whoever names no single ones wants those that have no picture yet. */
 function shotsMeant(
@@ -64,7 +85,8 @@ function shotsMeant(
   const isOthers = / (?:other|remaining) /.test(said)
   if (isOthers || ofAll.test(said)) {
     const wanted = isOthers ? shots.filter((_one, index) => index !== at) : shots
-    const bare = wanted.filter((one) => store.children('take', one).length === 0)
+    const bare = wanted.filter((one) => !store.children('take', one).some(isFrame))
+    if (bare.length === 0 && / missing /.test(said)) throw new AskBack('All shots have a Frame already.')
     return bare.length > 0 ? bare : wanted
   }
   const { ids } = meantBy(
@@ -91,7 +113,7 @@ function shotsOfScene(scene: StoredRecord, store: Store): StoredRecord[] {
 
 /** "The first scene" or "The Crossing", whichever is open. */
 function sceneNamed(name: string, question: Question, store: Store): StoredRecord | undefined {
-  if (!name || /^(?:this|the) scene$/i.test(name)) return undefined
+  if (!name || ofSight.test(name)) return undefined
   const counted = theOnlyOne(name, question, store)
   if (counted?.kind === 'scene') return counted
   return whoIsMeant(name, { ...question, shown: undefined, spokenOf: undefined }, store, ['scene'])[0]

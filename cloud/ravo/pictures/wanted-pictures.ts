@@ -5,10 +5,13 @@ import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { sentTexts } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { nameOf } from '@/cloud/writing/studio-address'
+import { AskBack } from '../ask-back'
 import type { Question } from '../question'
+import { theOnlyOne } from '../wishes/the-only-one'
 import { kindNamed } from '../wishes/wish'
 import { framesOfShot } from './frame-of-shot'
 import { picturesOfPage } from './pictures-of-page'
+import { writtenFirst } from './told-otherwise'
 import { whoIsShown, withName } from './who-is-shown'
 
 interface Wanted {
@@ -19,36 +22,50 @@ interface Wanted {
 }
 
 /** What a person wants drawn, in a place of its own or as a picture of somebody. */
-export const wantedPictures = (wanted: Wanted, question: Question, store: Store): WaitingPicture[] =>
-  framesOfShot(wanted, question, store) ??
-  picturesOfPage(wanted, question, store) ??
-  picturesOfAll(wanted, question, store) ??
-  picturesOfWorld(wanted, question, store)
+export function wantedPictures(wanted: Wanted, question: Question, store: Store): WaitingPicture[] {
+  const [, who, where] = within.exec(wanted.what) ?? []
+  if (who) throw writtenFirst(where === 'panel' ? 'panel' : 'Shot', who)
+  return (
+    framesOfShot(wanted, question, store) ??
+    picturesOfPage(wanted, question, store) ??
+    picturesOfAll(wanted, question, store) ??
+    picturesOfWorld(wanted, question, store)
+  )
+}
 
+/** "Mara in this shot" */
+const within = /^(.+) (?:in|into) (?:this (shot|frame|panel)|(?:shot|panel) \d+)$/i
 const all = /^(?:everybody|everyone|(?:all|each|every)(?: of)?(?: (?:the|my|our))? (\w+))$/i
+/** Strangers would be no answer to "Draw them all" or "Draw all characters at the harbour". */
+const unclear =
+  /^(?:everything|all|them all|(?:all|each|both)(?: of)? (?:it|them|these|those)|another(?: (?:one|picture|image))?|the (?:first|last|next|other)(?: ones?)?|all (?:of )?(?:(?:the|my|our) )?characters\b.+)$/i
 
-/** "Draw all characters": a picture of each, and not one of strangers. Whoever has one needs none. */
-function picturesOfAll(
-  { what, count }: Wanted,
-  question: Question,
-  store: Store,
-): WaitingPicture[] | undefined {
+/** "Draw all characters": a picture of each. Whoever has one needs none. */
+function picturesOfAll(wanted: Wanted, question: Question, store: Store): WaitingPicture[] | undefined {
+  const { what } = wanted
+  const only = theOnlyOne(what, question, store)
+  if (only) return picturesOf(only, wanted, question, store)
   const found = all.exec(what)
   const kind = found && (found[1] ? kindNamed(found[1]) : 'character')
-  if (!kind || !question.universe || !['character', 'place', 'item'].includes(kind)) return undefined
+  const isDrawn = kind && ['character', 'place', 'item'].includes(kind)
+  if (unclear.test(what) || (kind && !isDrawn)) {
+    throw new AskBack('What shall I draw? Name it, as in “Draw a lighthouse in the fog”.')
+  }
+  if (!kind || !question.universe) return undefined
   const records = store.children(kind, question.universe)
   const bare = records.filter(
     ({ fields }) => !fields.profile_image && sentTexts(fields.gallery_images).length === 0,
   )
   const shown = (bare.length > 0 ? bare : records).slice(0, mostPictures)
   if (shown.length === 0) return undefined
-  return shown.flatMap((record) =>
-    picturesOfWorld({ what: nameOf(record), count }, { ...question, mentioned: [record] }, store),
-  )
+  return shown.flatMap((record) => picturesOf(record, wanted, question, store))
 }
 
+const picturesOf = (record: StoredRecord, wanted: Wanted, question: Question, store: Store) =>
+  picturesOfWorld({ ...wanted, what: nameOf(record) }, { ...question, mentioned: [record] }, store)
+
 /** They go to those whom they show; drawings of nobody known lie in the library. */
-function picturesOfWorld(
+export function picturesOfWorld(
   { what, count, isCover }: Wanted,
   question: Question,
   store: Store,

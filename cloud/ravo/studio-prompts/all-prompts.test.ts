@@ -170,16 +170,33 @@ test.each(all)('%s: %s', async (page, says) => {
   }
 })
 
-test('“this panel” is the selected one, drawn as its part of the script tells it', async () => {
-  const { body } = await ada('POST', '/agent/chat', {
-    message: 'Current context: Milo Draws the Dark / Chapter 1 / Page 2 / Panel 3\n\nDraw this panel',
-    universeId,
-    ...pages.Comic,
-  })
-  expect((body as AgentChatResult).actions).toMatchObject([
-    { data: { pending_generations: [{ prompt: expect.stringMatching(/^The edge of the page\n/) }] } },
-  ])
+test.each<[string, string[] | string]>([
+  ['Draw this panel', ['The edge of the page']],
+  ['Draw it again', ['The edge of the page']],
+  ['Draw all panels', ['November', 'December', 'The edge of the page', 'A loose sheet']],
+  ['Draw the whole page', ['November', 'December', 'The edge of the page', 'A loose sheet']],
+  ['Draw panels 1 and 2 on page 1', ['March', 'June']],
+  ['Draw the missing pictures', 'No panel is empty here'],
+  ['Draw panel 2 with rain', 'Write “with rain” into it first'],
+  ['Draw a comic page about a fox', ['a comic page about a fox']],
+])('on the page of a comic, panels are drawn as the script tells them: %s', async (says, expected) => {
+  const place = 'Current context: Milo Draws the Dark / Chapter 1 / Page 2 / Panel 3'
+  const asked = { message: `${place}\n\n${says}`, universeId, ...pages.Comic }
+  const { actions, message } = (await ada('POST', '/agent/chat', asked)).body as AgentChatResult
+  const [offer] = (actions ?? []) as { data: { pending_generations: { prompt: string }[] } }[]
+  const prompts = offer?.data.pending_generations.map(({ prompt }) => prompt.split('\n')[0])
+  expect(prompts ?? message.content).toEqual(
+    typeof expected === 'string' ? expect.stringContaining(expected) : expected,
+  )
 })
+
+test.each(['Draw all panels', 'Draw panel 2', 'Draw the missing pictures', 'Draw chapter 1'])(
+  'where no page is open, nothing is sold for “%s”',
+  async (message) => {
+    const { body } = await ada('POST', '/agent/chat', { message, universeId, ...pages.Character })
+    expect(body.actions).toEqual([])
+  },
+)
 
 test('who is in a scene stands in its script', async () => {
   const asked = { message: 'Who is in this scene?', universeId, ...pages.Scene }
