@@ -28,6 +28,13 @@ test.each([
     theirs: `${base}\n\nShe opens.\n\nNobody is there.`,
     joined: `${base}\n\nShe opens.\n\nNobody is there.`,
   },
+  {
+    what: 'one of them wrote on a system with other line ends',
+    base: 'Rain.\r\nFog.',
+    own: 'Rain.\nFog and wind.',
+    theirs: 'Heavy rain.\r\nFog.',
+    joined: 'Heavy rain.\nFog and wind.',
+  },
   { what: 'both began a text', base: '', own: 'Rain.', theirs: 'Snow.', joined: 'Snow.\n\nRain.' },
 ])('nothing is asked when $what', ({ own, theirs, joined, ...texts }) => {
   expect(joinTexts(texts.base ?? base, own, theirs)).toEqual({ own: joined, theirs: joined })
@@ -45,6 +52,33 @@ test('a choice concerns only what both changed', () => {
     own: 'One.',
     theirs: 'One.\nTwo and more.',
   })
+})
+
+test.each([
+  [
+    'a language without spaces',
+    '灯台の明かりが消えている。',
+    '灯台の明かりがまた消えている。\n\n誰もいない。',
+    '灯台の明かりがもう消えている。\n\n扉が開く。',
+  ],
+  [
+    'a few words',
+    'Rain.',
+    'Rain. It beats on the roof.\n\nShe waits.',
+    'Rain. It runs down the panes.\n\nA horn.',
+  ],
+])('a paragraph that both change and go on from stays one: %s', (_what, base, own, theirs) => {
+  const [[ownFirst, ownLast], [theirFirst, theirLast]] = [own.split('\n\n'), theirs.split('\n\n')]
+  expect(joinTexts(base, own, theirs)).toEqual({
+    own: [ownFirst, theirLast, ownLast].join('\n\n'),
+    theirs: [theirFirst, theirLast, ownLast].join('\n\n'),
+  })
+})
+
+test('whoever keeps their own words loses none to somebody who joined two paragraphs', () => {
+  const own = 'The lamp is lit.\n\nMara climbs the stairs.'
+  const theirs = 'The lamp is out. Mara climbs the stairs.'
+  expect(joinTexts('The lamp is out.\n\nMara climbs the stairs.', own, theirs)).toEqual({ own, theirs })
 })
 
 test('a long paragraph is known by its words, however often it says them', () => {

@@ -59,6 +59,7 @@ export function joinTexts(base: string, own: string, theirs: string): Joined<str
     if (own) joined.own.push(own)
     if (theirs) joined.theirs.push(theirs)
   }
+  let isDisputed = false
   for (let place = 0; place <= before.paragraphs.length; place++) {
     const added = [
       ...addBoth(theirPart.goesOnAt(place), ownPart.goesOnAt(place)),
@@ -66,7 +67,12 @@ export function joinTexts(base: string, own: string, theirs: string): Joined<str
     ]
     for (const paragraph of added) add({ own: paragraph, theirs: paragraph })
     const paragraph = before.paragraphs[place]
-    if (paragraph) add(joinParagraphs(paragraph, ownPart.now(place), theirPart.now(place)))
+    if (!paragraph) break
+    const [own, theirs] = [ownPart.now(place), theirPart.now(place)]
+    // A paragraph that is gone may have become a part of the one before, so it goes with the choice of that one.
+    const now = isDisputed && !(own && theirs) ? { own, theirs } : joinParagraphs(paragraph, own, theirs)
+    add(now)
+    isDisputed = now.own?.words !== now.theirs?.words
   }
   const gap = [...ownText.paragraphs, ...theirText.paragraphs].find(({ gap }) => gap)?.gap ?? '\n\n'
   const edge = (side: 'head' | 'tail') => joinValues(before[side], ownText[side], theirText[side]).own
@@ -92,7 +98,7 @@ interface ReadText {
 
 function readText(text: string): ReadText {
   // Words and gaps take turns.
-  const parts = text.split(/(\n\s*)/)
+  const parts = text.split(/(\r?\n\s*)/)
   const isFilled = parts.map((part, index) => index % 2 === 0 && part.trim() !== '')
   const first = isFilled.indexOf(true)
   const last = isFilled.lastIndexOf(true)
@@ -184,10 +190,19 @@ function followOn(pairs: [number, number][], before: readonly string[], after: r
   return followed
 }
 
+const signs = String.raw`\p{sc=Han}\p{sc=Hira}\p{sc=Kana}\p{sc=Thai}`
+/** Where no spaces part the words, any two signs in a row count as one. */
+const eachWord = new RegExp(String.raw`(?=([${signs}]{2}))|[^\s${signs}]+`, 'gu')
+const wordsIn = (text: string) => new Set(Array.from(text.matchAll(eachWord), ([word, pair]) => pair ?? word))
+
+/** However much somebody writes behind a few words, they are still there. */
+const isBegun = (text: string, whole: string) => text !== '' && whole.startsWith(text)
+
 /** How much two texts have in common, up to 1. Less than half of the words tell nothing. */
 export function wordsInCommon(one: string, other: string): number {
-  const [words, others] = [one, other].map((text) => new Set(text.split(/\s+/))) as [Set<string>, Set<string>]
+  if (one === other || isBegun(one, other) || isBegun(other, one)) return 1
+  const [words, others] = [wordsIn(one), wordsIn(other)]
   const common = [...words].filter((word) => others.has(word)).length
   const share = (2 * common) / (words.size + others.size)
-  return share < 0.5 ? 0 : share
+  return share >= 0.5 ? share : 0
 }
