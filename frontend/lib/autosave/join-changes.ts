@@ -70,7 +70,8 @@ export function joinTexts(base: string, own: string, theirs: string): Joined<str
     if (!paragraph) break
     const [own, theirs] = [ownPart.now(place), theirPart.now(place)]
     // A paragraph that is gone may have become a part of the one before, so it goes with the choice of that one.
-    const now = isDisputed && !(own && theirs) ? { own, theirs } : joinParagraphs(paragraph, own, theirs)
+    const now: Joined<Paragraph | undefined> =
+      isDisputed && !(own && theirs) ? { own, theirs } : joinParagraphs(paragraph, own, theirs)
     add(now)
     isDisputed = now.own?.words !== now.theirs?.words
   }
