@@ -74,8 +74,12 @@ test('a place leads to its sets, and pictures taken there join its own', async (
   const countOfImages = () => page.getByRole('tab', { name: /^Images/ }).getAttribute('aria-label')
   const before = await countOfImages()
   await page.getByRole('button', { name: 'Open Splat 1' }).click()
-  await workspace.getByRole('button', { name: 'Save frame' }).click()
-  await expect.poll(countOfImages, { timeout: 90_000 }).not.toBe(before)
+  const save = async () => {
+    await workspace.getByRole('button', { name: 'Save frame' }).click()
+    return countOfImages()
+  }
+  // While the set is still loading, a press only says so.
+  await expect.poll(save, { interval: 3000, timeout: 90_000 }).not.toBe(before)
 })
 
 /** Over how many columns of pixels a model reaches. */
