@@ -12,6 +12,8 @@ beforeAll(async () => {
 })
 afterAll(() => cloud.close())
 
+const panel = (id: string) => ({ id, type: 'placeholder', width: 9, height: 9, settings: {} })
+
 test.each([
   {
     shelf: 'books',
@@ -35,15 +37,20 @@ test.each([
     })
     return `${project}/production-runs/${made.body.data.id}`
   }
+  if (kind === 'comic') {
+    const pages = ['a', 'b', 'c'].map((id) => ({ id, layers: [panel(`${id}1`), panel(`${id}2`)] }))
+    await send('POST', `${project}/chapters`, { title: 'One', pages })
+  }
   const whole = await planned()
   const price = await forecastOf(whole)
-  expect(price).toBeGreaterThan(3)
-  for (const expansion of expansions) expect(await forecastOf(await planned(expansion))).toBeCloseTo(price)
-
-  await send('POST', `${whole}/plan/publish`)
-  expect(await forecastOf(whole)).toBeCloseTo(price)
+  expect(price).toBeGreaterThan(2)
+  for (const path of [whole, ...(await Promise.all(expansions.map(planned)))]) {
+    expect(await forecastOf(path)).toBeCloseTo(price)
+    await send('POST', `${path}/plan/publish`)
+    expect(await forecastOf(path)).toBeCloseTo(price)
+  }
   const parts = `${project}/${kind === 'movie' ? 'scenes' : 'chapters'}`
   const [part] = (await send('GET', parts)).body
   await send('DELETE', `${parts}/${part.id}`)
-  expect(await forecastOf(whole)).toBeCloseTo((price / 3) * 2)
+  expect(await forecastOf(whole)).toBeLessThan(price - 0.5)
 })

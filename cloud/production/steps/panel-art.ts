@@ -1,23 +1,20 @@
 import { panelPictures } from '@/cloud/books/panel-pictures'
-import type { StoredRecord } from '@/cloud/records/store'
-import { getLayerImageUrl, getPanelReadingOrder, isPanelLayer } from '@/frontend/lib/books/pages/panels'
+import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import type { PageLayer } from '@/frontend/lib/records/page'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
-import { pagesOf, writtenText } from '../paper/lay-out-chapter'
+import { countBarePanels } from '../paper/bare-panels'
+import { writtenText } from '../paper/lay-out-chapter'
 import { isNamedIn, partsOfPanel, peopleIn } from '../paper/panel-people'
 import { changePage, targetPanels } from '../paper/target-panels'
 import { type FinishedPicture, makePictures, priceOfPictures, type WantedPicture } from '../pictures'
-import { usually } from '../plans/usual-layout'
 import type { Step, StepMaker } from '../step-maker'
 import { wishWithNote } from '../wish-with-note'
-import { partsOf } from '../write-scripts'
 
 /** What the panels of a comic show. A panel that has its picture keeps it, unless people ask for another one. */
 export const panelArt: StepMaker = {
   price: (step) => priceOfPictures(step, wantedPictures(step).length),
-  estimate: (step) =>
-    priceOfPictures(step, step.task.part_id ? countBarePanels(step) : usualPanels(step.task)),
+  estimate: (step) => priceOfPictures(step, countBarePanels(step)),
 
   make: makePictures({
     findWanted: wantedPictures,
@@ -34,33 +31,6 @@ export const panelArt: StepMaker = {
       if (step.task.note) for (const picture of pictures) chooseTake(picture, step)
     },
   }),
-}
-
-/** Those of a panel, a page or a chapter that is still to come. */
-const usualPanels = ({ target_type: type }: Step['task']) =>
-  type === 'layer' ? 1 : type === 'page' ? usually.panels / usually.pages : usually.panels
-
-/** The panels that will need a picture, also where nothing is written for them or no page laid out yet. */
-function countBarePanels(step: Step): number {
-  const { target_type: type, target_id: id, note } = step.task
-  const counts = partsOf(step).map((chapter) => {
-    const panels = panelsIn(chapter)
-    const bare = panels.filter(
-      ({ layer, hasArt }) => (type !== 'layer' || layer.id === id) && (note || !hasArt),
-    )
-    return panels.length > 0 ? bare.length : usually.panels
-  })
-  return counts.reduce((sum, count) => sum + count, 0)
-}
-
-/** Each panel of a book asks for those of its chapter. */
-const knownPanels = new WeakMap<StoredRecord, ReturnType<typeof getPanelReadingOrder>>()
-
-function panelsIn(chapter: StoredRecord) {
-  const panels =
-    knownPanels.get(chapter) ?? pagesOf(chapter).flatMap((page) => getPanelReadingOrder(page, 'ltr'))
-  knownPanels.set(chapter, panels)
-  return panels
 }
 
 function wantedPictures(step: Step): WantedPicture[] {
