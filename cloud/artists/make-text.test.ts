@@ -155,6 +155,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^# Panel 1: The corner\n[^]+Tove looks up\.\n\n# Panel 3: [^]+# Panel 4: (?![^]*# Panel 5)/,
   ],
   [
+    'lists titles for a scene',
+    work('Scene', 'Suggest 3 titles for this scene.\n\n• Return a numbered list.\n\nContext:', panels),
+    /^1\. .+\n2\. .+\n3\. .+$/,
+  ],
+  [
     'adds as many panels as are wanted more',
     work('Scene', 'Zwei Panels mehr', panels),
     /Tove looks up\.\n\n# Panel 3: [^]+# Panel 4: (?![^]*# Panel 5)/,

@@ -1,4 +1,5 @@
 import { randomFrom } from './random'
+import { amountOf } from './texts/amounts'
 import { readAssignment } from './texts/assignment'
 import { filledSchema, toldBeside } from './texts/filled-schema'
 import { type KnownWorld, mentionedIn, nowhere } from './texts/known-world'
@@ -65,7 +66,9 @@ export function makeText({ shown = [], ...order }: TextOrder): string {
   const task = { kind, genre, world, random, request, isTold }
   const onPicture = screenText(context, task)
   if (onPicture) return onPicture
-  const work = kind === 'description' || kind === 'content' ? readWork(context) : undefined
+  const written = kind === 'description' || kind === 'content' ? readWork(context) : undefined
+  // "Suggest 15 titles for this scene" wants no scene.
+  const work = written && !amountOf(readAssignment(written.wish).task, 'name') ? written : undefined
   const assignment = readAssignment(context, world.about)
   const text = work ? nextText(work, task) : newText(assignment, task)
   // What takes the place of somebody's own text holds all of it, or its end would be lost.
