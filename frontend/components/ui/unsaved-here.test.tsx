@@ -43,3 +43,19 @@ it('asks at every Escape by which work would be lost, and at no other', () => {
     expect([isAsking(), screen.queryByText('Painted')]).toEqual([false, null])
   }
 })
+
+const dialogWith = (isUnsaved: boolean) => (
+  <WorkspaceDialog open title="Picture" onClose={vi.fn()}>
+    {isUnsaved && <UnsavedHere />}
+  </WorkspaceDialog>
+)
+
+it('forgets its question once all was saved meanwhile', () => {
+  const { rerender } = render(dialogWith(true))
+  escape()
+  expect(isAsking()).toBe(true)
+  for (const isUnsaved of [false, true]) {
+    rerender(dialogWith(isUnsaved))
+    expect(isAsking()).toBe(false)
+  }
+})

@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
+import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ConfirmationModal } from './confirmation-dialog'
 
@@ -7,23 +8,33 @@ interface Loss {
   description: string
 }
 
+interface Slip {
+  loss?: Loss
+  /** Waits for an answer. It ends with the loss, as once all was saved. */
+  leaving?: () => void
+}
+
 interface Slips {
-  setLoss: (loss: Loss | undefined) => void
+  setSlip: (slip: Slip) => void
   /** Leaves at once, or once the person has agreed to lose what is unsaved. */
   leave: (leaving: () => void) => void
 }
 
-const SlipsContext = createContext<Slips>({ setLoss: () => {}, leave: (leaving) => leaving() })
+const SlipsContext = createContext<Slips>({ setSlip: () => {}, leave: (leaving) => leaving() })
 
-/** While it is there, Escape or a press beside the dialog around it asks first: both are easily made by mistake. */
+/**
+ * While it is there, Escape or a press beside the dialog around it asks first: both are easily made by mistake. So does
+ * the window before it closes.
+ */
 export function UnsavedHere(unsaved: Partial<Loss>) {
   const copy = useStudioCopy()
   const { title = copy('Close without saving?'), description = copy('Your changes will be lost.') } = unsaved
-  const { setLoss } = useContext(SlipsContext)
+  const { setSlip } = useContext(SlipsContext)
+  useMarkUnsaved(true)
   useEffect(() => {
-    setLoss({ title, description })
-    return () => setLoss(undefined)
-  }, [setLoss, title, description])
+    setSlip({ loss: { title, description } })
+    return () => setSlip({})
+  }, [setSlip, title, description])
   return null
 }
 
@@ -33,11 +44,11 @@ export const useLeaveBySlip = () => useContext(SlipsContext).leave
 /** Lets what a dialog shows tell that it would be lost. `withQuestion` goes around that. */
 export function useSlips() {
   const copy = useStudioCopy()
-  const [loss, setLoss] = useState<Loss>()
-  const [leaving, setLeaving] = useState<() => void>()
-  const leave = (next: () => void) => (loss ? setLeaving(() => next) : next())
+  const [{ loss, leaving }, setSlip] = useState<Slip>({})
+  const leave = (next: () => void) => (loss ? setSlip({ loss, leaving: next }) : next())
+  const endQuestion = () => setSlip((now) => ({ loss: now.loss }))
   const withQuestion = (children: ReactNode) => (
-    <SlipsContext value={{ setLoss, leave }}>
+    <SlipsContext value={{ setSlip, leave }}>
       {children}
       {loss && leaving && (
         <ConfirmationModal
@@ -46,10 +57,10 @@ export function useSlips() {
           confirmText={copy('Close')}
           onConfirm={() => {
             // What comes next may have other work to lose.
-            setLeaving(undefined)
+            endQuestion()
             leaving()
           }}
-          onClose={() => setLeaving(undefined)}
+          onClose={endQuestion}
         />
       )}
     </SlipsContext>

@@ -5,7 +5,6 @@ import { StudioModalFooter, studioModalHeaderClass } from '@/frontend/components
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { UnsavedHere } from '@/frontend/components/ui/unsaved-here'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
-import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { bubbleSupportsTail } from '@/frontend/lib/books/bubbles/bubble-shapes'
 import { updateBubbleAndWords } from '@/frontend/lib/books/bubbles/bubble-styles'
 import { findBubbleText } from '@/frontend/lib/books/bubbles/bubble-text'
@@ -39,7 +38,6 @@ export function BubbleEditor({ bubble, book, onClose }: BubbleEditorProps) {
   const [opened] = useState(() => findBubbleText(activePage(getState())?.layers ?? [], bubble.id)?.settings)
   const editing = useBubbleDraft({ bubble: bubble.settings, words: opened })
   useEffect(() => void ensureDisplayFontsLoaded(), [])
-  useMarkUnsaved(editing.canUndo)
 
   const finish = () => {
     const { words, canUndo: isEdited } = editing

@@ -23,7 +23,7 @@ export function ObjectEditor({ sourceUrl, target, onBack, onContinue }: ObjectEd
   useEscapeLayer(view, () => !edit.isBusy && leave(onBack))
   return (
     <div ref={view} className="flex min-h-0 w-full flex-1 flex-col">
-      {edit.object && !edit.savedUrl && <UnsavedHere />}
+      {(edit.isBusy || (edit.object && !edit.savedUrl)) && <UnsavedHere />}
       <StudioStageLayout
         stage={<ObjectStage edit={edit} onBack={onBack} />}
         tray={<ObjectTray edit={edit} onContinue={onContinue} />}
