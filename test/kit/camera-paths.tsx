@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { SplatStageWorkspace } from '@/frontend/components/sets/splat-stage/splat-stage-workspace'
+import type { SetBuildScope } from '@/frontend/lib/sets/building/set-job'
 import { newPlacement } from '@/frontend/lib/sets/stages/stage-placement'
 import { Section } from './section'
 
@@ -35,6 +36,8 @@ window.fetch = async (address, options) => {
   return Response.json(films[0])
 }
 
+const scope: SetBuildScope = { universe_id: 'kit', entity_type: 'place', entity_id: 'kit' }
+
 /** A set that keeps what is done there, with the paths of its camera. */
 export function CameraPaths() {
   const [showsPaths, setShowsPaths] = useState(true)
@@ -47,7 +50,7 @@ export function CameraPaths() {
           key={String(hasRecord)}
           url={set}
           universeId="kit"
-          placeId="kit"
+          scope={scope}
           mediaId={hasRecord ? 'kit' : undefined}
           videoMode={showsPaths}
           onPathDirtyChange={setAtRisk}

@@ -265,7 +265,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
           open={takeDialog}
           onClose={() => setTakeDialog(() => undefined)}
           storyboard={storyboard}
-          shotId={shot.id}
+          shot={shot}
           takes={takes}
           take={stageTake}
           number={number}

@@ -1,6 +1,7 @@
 import { CompareTakesDialog } from '@/frontend/components/films/take-review/compare-takes-dialog'
 import { TakeReviewDialog } from '@/frontend/components/films/take-review/take-review-dialog'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
+import type { Shot } from '@/frontend/lib/films/shots/shot'
 import type { ShotTake } from '@/frontend/lib/films/shots/shot-takes'
 import type { ResolvedMedia } from '@/frontend/lib/films/takes/media-asset-view'
 import { compareTakeRole } from '@/frontend/lib/films/takes/take-approval'
@@ -11,7 +12,7 @@ interface TakeDialogsProps {
   open: TakeDialog
   onClose: () => void
   storyboard: StoryboardAddress
-  shotId: string
+  shot: Shot
   takes: readonly ShotTake[]
   /** The Take on the stage. */
   take: ShotTake | undefined
@@ -29,7 +30,7 @@ export function TakeDialogs({ open, onClose, take, takes, resolvedMedia, ...prop
         <TakeReviewDialog
           key={take.media.id}
           {...props.storyboard}
-          shotId={props.shotId}
+          shot={props.shot}
           take={take}
           number={props.number}
           view={resolvedMedia[take.media.media_asset_id]}

@@ -83,7 +83,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
   const imageModels = useDirectShotImageCapabilities()
   const preferences = useShotGenerationPreferences(universeId, projectId, shot.id)
   const { local, choose } = useGenerationChoices(address)
-  const { variation, setVariation, spendVariation, returnVariation } = useVariation(storyboard, shot.id)
+  const { variation, setVariation, spendVariation, returnVariation } = useVariation(storyboard, shot)
 
   const isChained = shot.continuity_mode === 'chain_from_previous'
   const continuity = useShotContinuity(universeId, projectId, isChained ? shot.id : '')

@@ -56,7 +56,7 @@ function Purpose({ storyboard, shot, busy, onAction }: Omit<PurposeSectionProps,
   const copy = useStudioCopy()
   const { statement = '', recognized_key: kind } = shot.purpose ?? {}
   const over = JSON.stringify([statement, kind ?? null])
-  const [words, keep] = useKeptWords<PurposeWords>(wordsOfShot(storyboard, shot.id, 'purpose'))
+  const [words, keep] = useKeptWords<PurposeWords>(wordsOfShot(storyboard, shot, 'purpose'))
   const shown = words?.over === over ? words : { statement, kind, over }
   const edit = (changes: Partial<PurposeWords>) => {
     const next = { ...shown, ...changes }
@@ -160,7 +160,7 @@ function Objectives({
 
 function NewObjective({ storyboard, shot, references, busy, onAction }: PurposeSectionProps) {
   const copy = useStudioCopy()
-  const [words, keep] = useKeptWords<{ statement: string }>(wordsOfShot(storyboard, shot.id, 'objective'))
+  const [words, keep] = useKeptWords<{ statement: string }>(wordsOfShot(storyboard, shot, 'objective'))
   const { statement = '' } = words ?? {}
   const [strength, setStrength] = useState<ShotObjective['strength']>('present')
   const [target, setTarget] = useState('')

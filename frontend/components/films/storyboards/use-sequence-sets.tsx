@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
@@ -8,6 +8,7 @@ import { useAttachShotMedia } from '@/frontend/lib/films/takes/use-takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/records/scene'
+import type { SetBuildScope } from '@/frontend/lib/sets/building/set-job'
 import type { targetGrids } from '@/frontend/lib/sets/building/set-job-request'
 
 const PlaceSetWorkspace = lazyScreen(
@@ -34,6 +35,11 @@ export function useSequenceSets({ storyboard, scene, route, shot }: SequenceSets
   const path = usePathname()
   const query = useSearchParams()
   const { mutateAsync: attach } = useAttachShotMedia()
+  const { universeId, projectId } = storyboard
+  const scope = useMemo<SetBuildScope>(
+    () => ({ universe_id: universeId, project_id: projectId, entity_type: 'scene', entity_id: scene.id }),
+    [universeId, projectId, scene.id],
+  )
   const [isOpened, setOpened] = useState(false)
   const isLinked = query.get('frames') === 'atlas'
   const isOpen = isOpened || isLinked
@@ -58,12 +64,7 @@ export function useSequenceSets({ storyboard, scene, route, shot }: SequenceSets
     dialog: wasOpened && (
       <PlaceSetWorkspace
         key={format}
-        scope={{
-          universe_id: storyboard.universeId,
-          project_id: storyboard.projectId,
-          entity_type: 'scene',
-          entity_id: scene.id,
-        }}
+        scope={scope}
         entityName={scene.title}
         isOpen={isOpen}
         initialFormat={format}

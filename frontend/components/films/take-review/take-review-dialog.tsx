@@ -11,7 +11,7 @@ import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { wordsOfShot } from '@/frontend/lib/films/shots/direct-shot-addresses'
-import type { SourceRange } from '@/frontend/lib/films/shots/shot'
+import type { Shot, SourceRange } from '@/frontend/lib/films/shots/shot'
 import type { ShotTake } from '@/frontend/lib/films/shots/shot-takes'
 import type { MediaAssetView } from '@/frontend/lib/films/takes/media-asset-view'
 import { isReviewRange } from '@/frontend/lib/films/takes/review-range'
@@ -28,7 +28,7 @@ interface TakeReviewDialogProps {
   universeId: string
   projectId: string
   storyboardId: string
-  shotId: string
+  shot: Shot
   onClose: () => void
   /** Begins a next attempt that mends what the review has found. */
   onRevise: (reasonIds: string[], notes: string) => void
@@ -48,13 +48,14 @@ export function TakeReviewDialog({
   number,
   onClose,
   onRevise,
-  ...address
+  shot,
+  ...storyboard
 }: TakeReviewDialogProps) {
   const copy = useStudioCopy()
   const id = useId()
   const { mutateAsync: saveReview, isPending } = useReviewTake()
   const stored = media?.quality_review
-  const [words, keep] = useKeptWords<Review>(wordsOfShot(address, address.shotId, `review/${media?.id}`))
+  const [words, keep] = useKeptWords<Review>(wordsOfShot(storyboard, shot, `review/${media?.id}`))
   const review = words ?? {
     issues: stored?.issues ?? [],
     notes: stored?.notes ?? '',
@@ -73,7 +74,15 @@ export function TakeReviewDialog({
     if (!media || isPending || !isValid) return
     try {
       const sourceRange = scope === 'range' ? range : undefined
-      await saveReview({ ...address, shotMediaId: media.id, issues, notes, scope, sourceRange })
+      await saveReview({
+        ...storyboard,
+        shotId: shot.id,
+        shotMediaId: media.id,
+        issues,
+        notes,
+        scope,
+        sourceRange,
+      })
       keep(undefined)
       toast.success(copy('Take review saved'))
       onClose()

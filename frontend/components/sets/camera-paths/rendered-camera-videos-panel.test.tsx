@@ -15,6 +15,7 @@ vi.mock('@/frontend/lib/session/desktop-session', () => ({
 
 const path = { ...newCameraPath(), name: 'Night Walk' }
 const older = { id: 'v1', url: '/v1.mp4', width: 1280, height: 720, fps: 30, path: { ...path, name: 'Day' } }
+const scope = { universe_id: 'u', entity_type: 'place', entity_id: 'place' } as const
 const controls = { capture: vi.fn(), apply: vi.fn(), render: vi.fn() }
 
 /** What was asked of the service, which first takes no films. */
@@ -23,7 +24,7 @@ let sent: FormData[]
 let cuts: unknown[]
 
 function Panel() {
-  const films = useCameraVideoRender({ mediaId: 'set', placeId: 'place', controls })
+  const films = useCameraVideoRender({ mediaId: 'set', scope, controls })
   return (
     <>
       <button type="button" onClick={() => void films.render(path)}>

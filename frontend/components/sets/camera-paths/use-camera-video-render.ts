@@ -7,6 +7,7 @@ import {
   watchUnsavedForms,
 } from '@/frontend/lib/autosave/unsaved-forms'
 import { text } from '@/frontend/lib/language/text'
+import type { SetBuildScope } from '@/frontend/lib/sets/building/set-job'
 import type { CameraPath } from '@/frontend/lib/sets/stages/camera-path'
 import {
   type CameraRecording,
@@ -19,7 +20,9 @@ import {
 import { cameraWorkOf } from '@/frontend/lib/sets/stages/camera-work'
 import type { CameraPathControls } from './camera-path-controls'
 
-interface CameraVideoRenderOptions extends Partial<FilmedSet> {
+interface CameraVideoRenderOptions {
+  mediaId?: string
+  scope?: SetBuildScope
   /** None while the set loads. */
   controls?: CameraPathControls
   onBusyChange?: (isBusy: boolean) => void
@@ -35,18 +38,19 @@ export type CameraVideoRender = ReturnType<typeof useCameraVideoRender>
  */
 export function useCameraVideoRender({
   mediaId = '',
-  placeId = '',
+  scope,
   controls,
   onBusyChange,
   onRendered,
 }: CameraVideoRenderOptions) {
   const client = useQueryClient()
+  const placeId = scope?.entity_id
   const videos = useCameraVideos({ mediaId, placeId })
   const [chosen, select] = useState<CameraVideo>()
   const [phase, setPhase] = useState<'idle' | 'recording' | 'saving'>('idle')
   const [progress, setProgress] = useState(0)
   const [error, setError] = useState<unknown>()
-  const { film: place } = cameraWorkOf({ mediaId, placeId })
+  const place = scope ? cameraWorkOf(scope, mediaId).film : ''
   const pending = useSyncExternalStore(
     watchUnsavedForms,
     () => unsavedForm(place) as CameraRecording | undefined,

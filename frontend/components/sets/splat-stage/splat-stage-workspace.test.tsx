@@ -5,8 +5,9 @@ import userEvent from '@testing-library/user-event'
 import { useEffect, useEffectEvent } from 'react'
 import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import { queryClient } from '@/frontend/lib/cache/query-client'
-import { dropCameraWork } from '@/frontend/lib/sets/stages/camera-work'
+import type { SetBuildScope } from '@/frontend/lib/sets/building/set-job'
 import type { View } from '@/frontend/lib/space/view-ray'
 import { SplatStageWorkspace } from './splat-stage-workspace'
 
@@ -54,14 +55,15 @@ afterEach(() => {
   queryClient.clear()
 })
 
-const open = (mediaId?: string, placeId?: string) =>
+const scope: SetBuildScope = { universe_id: 'coast', entity_type: 'place', entity_id: 'quay' }
+const open = (mediaId?: string, scope?: SetBuildScope) =>
   render(
     <MemoryRouter>
       <QueryClientProvider client={queryClient}>
         <SplatStageWorkspace
           url="/row.spz"
           mediaId={mediaId}
-          placeId={placeId}
+          scope={scope}
           catalogOverride={[]}
           videoMode
           onPathDirtyChange={onPathDirtyChange}
@@ -94,16 +96,16 @@ test('views and paths of a set are kept together, and what fails can be sent aga
   await waitFor(() => expect(onPathDirtyChange).toHaveBeenLastCalledWith(false))
 })
 
-test('a path that isn’t saved waits in its set for whoever comes back', async () => {
-  open('set', 'quay')
+test('a path that isn’t saved waits in its set for whoever comes back, and goes with the universe', async () => {
+  open('set', scope)
   await press('Add current view')
   cleanup()
-  open('set', 'quay')
+  open('set', scope)
   await screen.findByRole('button', { name: 'Start' })
   expect(onPathDirtyChange).toHaveBeenLastCalledWith(true)
   cleanup()
-  dropCameraWork({ mediaId: 'set', placeId: 'quay' })
-  open('set', 'quay')
+  forgetWordsOf('coast')
+  open('set', scope)
   await screen.findByRole('button', { name: 'Add current view' })
   expect(screen.queryByRole('button', { name: 'Start' })).toBeNull()
 })

@@ -37,7 +37,7 @@ export function useLeaving(scope: SetBuildScope, mediaId: string | undefined) {
   const dropStage = () => {
     if (!mediaId) return
     dropFailedSplatWork(mediaId)
-    dropCameraWork({ mediaId, placeId: scope.entity_id })
+    dropCameraWork(scope, mediaId)
   }
 
   return {

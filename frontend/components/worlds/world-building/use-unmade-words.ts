@@ -6,7 +6,7 @@ import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosa
  * made after it was left: behind what somebody has begun there meanwhile.
  */
 export function useUnmadeWords<Words extends object>(page: string) {
-  const failed = `${page}, failed`
+  const failed = `${page}/failed`
   const [left] = useState(() => (unsavedForm(page) ?? unsavedForm(failed)) as Words | undefined)
   useEffect(() => {
     if (left) forgetUnsavedForm(failed, left)

@@ -10,7 +10,6 @@ import { type SceneAddress, sceneApiPath, scenesApiPath } from '@/frontend/lib/r
 import type { BreadcrumbItem } from '@/frontend/lib/studio-frame/breadcrumbs/breadcrumb-siblings'
 import { newestFields, inTurn, laterChanges } from '@/frontend/lib/worlds/entities/changes-in-turn'
 import { optimisticEdit } from '@/frontend/lib/worlds/entities/optimistic-edit'
-import { directShotKeys } from '../shots/direct-shot-keys'
 import {
   cachedScene,
   editCachedScene,
@@ -119,11 +118,8 @@ export function useDeleteScene() {
         failure: saidIn([], 'Failed to delete scene'),
       }),
     onSuccess(_nothing, address, _shown, { client }) {
-      const { universeId, projectId, sceneId } = address
-      const storyboards = directShotKeys.storyboards(universeId, projectId, sceneId)
-      for (const { id } of client.getQueryData<{ id: string }[]>(storyboards) ?? []) forgetWordsOf(id)
-      forgetWordsOf(sceneId)
-      forgetRecentWork(sceneId)
+      forgetWordsOf(address.sceneId)
+      forgetRecentWork(address.sceneId)
       // A page that shows it forgets it on leaving, or it would ask for it again.
       client.removeQueries({ queryKey: sceneKey(address), type: 'inactive' })
       client.setQueryData<BreadcrumbItem[]>(sceneSiblingsKey(address), (items) =>

@@ -1,5 +1,6 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { entityDetailApiPath } from '@/frontend/lib/cache/entity-keys'
+import type { Shot } from './shot'
 
 export interface MovieAddress {
   universeId: string
@@ -20,9 +21,9 @@ export type ShotInStoryboard = ShotAddress & StoryboardAddress
 /** Where unsaved words for a shot wait. */
 export const wordsOfShot = (
   { universeId, projectId, storyboardId }: StoryboardAddress,
-  shotId: string,
+  { scene_id: sceneId, id }: Pick<Shot, 'id' | 'scene_id'>,
   kind: string,
-) => [universeId, projectId, storyboardId, shotId, kind].join('/')
+) => [universeId, projectId, sceneId, storyboardId, id, kind].join('/')
 
 export function moviePath({ universeId, projectId }: MovieAddress): string {
   return entityDetailApiPath('movie', universeId, projectId)

@@ -5,6 +5,7 @@ import { RenderedCameraVideosPanel } from '@/frontend/components/sets/camera-pat
 import { useCameraVideoRender } from '@/frontend/components/sets/camera-paths/use-camera-video-render'
 import { JoinedConflict } from '@/frontend/components/ui/joined-conflict'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
+import type { SetBuildScope } from '@/frontend/lib/sets/building/set-job'
 import { type CameraPath, withoutPath, withSavedPath } from '@/frontend/lib/sets/stages/camera-path'
 import { cameraWorkOf } from '@/frontend/lib/sets/stages/camera-work'
 import type { SplatWork } from '@/frontend/lib/sets/stages/splat-work'
@@ -21,8 +22,8 @@ export interface WorkspaceStageProps extends SplatPlaygroundProps {
   isStored: boolean
   /** Of the set's file. */
   mediaId?: string
-  /** The place that the set belongs to. Its films are kept there. */
-  placeId?: string
+  /** Of the place that the set belongs to. Its films are kept there. */
+  scope?: SetBuildScope
   /** Shows the paths of the camera beside the stage. */
   videoMode?: boolean
   /** Whether closing now would lose something. */
@@ -41,7 +42,7 @@ export function WorkspaceStage({
   work,
   isStored,
   mediaId,
-  placeId,
+  scope,
   videoMode = false,
   onPathDirtyChange,
   onPathDialogChange,
@@ -58,13 +59,13 @@ export function WorkspaceStage({
   const [isPathDirty, setPathDirty] = useState(false)
   const films = useCameraVideoRender({
     mediaId,
-    placeId,
+    scope,
     controls,
     onBusyChange: onVideoBusyChange,
     onRendered: onVideoRendered,
   })
   const isFilming = films.phase !== 'idle'
-  const canFilm = Boolean(isStored && mediaId && placeId)
+  const canFilm = Boolean(isStored && mediaId && scope)
 
   const hasConflict = status === 'conflict'
   const isTemporary = !isStored && status !== 'saved'
@@ -128,7 +129,7 @@ export function WorkspaceStage({
         >
           <CameraPathEditor
             paths={paths}
-            draftKey={mediaId && placeId && cameraWorkOf({ mediaId, placeId }).path}
+            draftKey={mediaId && scope && cameraWorkOf(scope, mediaId).path}
             controls={controls}
             sourceURL={stage.url}
             onSave={(path) => keepCameras({ paths: withSavedPath(paths, path) })}

@@ -25,7 +25,7 @@ export function StageRoom({ workspace, scope, entityName, ...props }: OpenWorksp
         key={splat}
         url={splat}
         universeId={scope.universe_id}
-        placeId={scope.entity_id}
+        scope={scope}
         mediaId={record.mediaId}
         resolving={record.isLoading}
         hasResolveFailed={record.hasFailed}
