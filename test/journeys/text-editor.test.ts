@@ -99,3 +99,21 @@ test('a line that was selected as a whole is changed alone', async () => {
   await keyboard.type('A key')
   await expectText('### A key\n\nA map')
 })
+
+test('of lines pasted into one paragraph, only the selected one becomes a title', async () => {
+  const executablePath = findChromium(process.platform, process.env.PATH)
+  await using browser = await chromium.launch({ executablePath })
+  const page = await browser.newPage()
+  const { expectText } = await openEditor(page)
+  await page.getByLabel('Lore').evaluate((lore) => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text/plain', 'A lamp\nThings\nA map\nA key')
+    lore.dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }))
+  })
+  for (const key of ['ArrowUp', 'ArrowUp', 'Home', 'Shift+End', 'ControlOrMeta+h']) {
+    await page.keyboard.press(key)
+  }
+  await expectText('A lamp\n\n### Things\n\nA map\nA key')
+  await page.keyboard.type('Maps')
+  await expectText('A lamp\n\n### Maps\n\nA map\nA key')
+})

@@ -41,6 +41,7 @@ export function editorCommands(editor: TextEditorEngine) {
     editor.saveToHistory()
     keepingCaret(() => {
       for (const line of lines) {
+        if (selected && line.tagName !== 'LI') setApart(line, selected)
         const next = document.createElement(tag)
         next.append(...line.childNodes)
         if (line.tagName === 'LI') line.append(next)
@@ -95,6 +96,22 @@ export function editorCommands(editor: TextEditorEngine) {
     handleTitleToggle: () => (isRich ? toggleTitles() : rewrite(toggleTitle)),
     handleSeparatorInsert: () => (isRich ? edit('insertHTML', '<hr><p><br></p>') : edit('insertText', '---')),
   }
+}
+
+/** Lines of the same paragraph that aren't selected become one of their own. */
+function setApart(paragraph: Element, selected: Range) {
+  const nodes = [...paragraph.childNodes]
+  const isBreak = (node: Node) => node.nodeName === 'BR'
+  const start = nodes.findLastIndex((node, at) => isBreak(node) && selected.comparePoint(paragraph, at) < 0)
+  const end = nodes.findIndex((node, at) => isBreak(node) && selected.comparePoint(paragraph, at + 1) > 0)
+  const keep = (others: Node[], put: (part: Element) => void) => {
+    if (others.length === 0) return
+    const part = paragraph.cloneNode() as Element
+    part.append(...others)
+    put(part)
+  }
+  keep(nodes.slice(0, start + 1), (part) => paragraph.before(part))
+  if (end >= 0) keep(nodes.slice(end + 1), (part) => paragraph.after(part))
 }
 
 export function toggleBold(text: string): string {
