@@ -98,10 +98,11 @@ export function editorCommands(editor: TextEditorEngine) {
   }
 }
 
+const isBreak = (node: Node) => node.nodeName === 'BR'
+
 /** Lines of the same paragraph that aren't selected become one of their own. */
 function setApart(paragraph: Element, selected: Range) {
   const nodes = [...paragraph.childNodes]
-  const isBreak = (node: Node) => node.nodeName === 'BR'
   const start = nodes.findLastIndex((node, at) => isBreak(node) && selected.comparePoint(paragraph, at) < 0)
   const end = nodes.findIndex((node, at) => isBreak(node) && selected.comparePoint(paragraph, at + 1) > 0)
   const keep = (others: Node[], put: (part: Element) => void) => {
