@@ -17,6 +17,8 @@ import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 export interface PanelPicture {
   layerId: string
   page: number
+  /** Its place on the page, from 1. */
+  number: number
   /** As the Studio calls the panel: "Panel 3", or its own name. */
   label: string
   hasArt: boolean
@@ -52,6 +54,6 @@ export function panelPictures(chapter: StoredRecord, book: StoredRecord, script:
         ? { galleries: [book.id] }
         : { galleries: [], panel: { chapterId: chapter.id, layerId: layer.id } },
     }
-    return { layerId: layer.id, page, label: panelDisplayName(layer, number), hasArt, picture }
+    return { layerId: layer.id, page, number, label: panelDisplayName(layer, number), hasArt, picture }
   })
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { tellingWords } from '@/cloud/artists/talk/languages'
 import { mostPictures, type WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { usesOfAsset } from '@/cloud/media/asset-detail'
 import { findAssetByUrl } from '@/cloud/media/stored-assets'
@@ -9,9 +10,9 @@ import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 import { theOnlyOne } from '../wishes/the-only-one'
 import { kindNamed } from '../wishes/wish'
+import { writtenFirst } from './chosen-parts'
 import { framesOfShot } from './frame-of-shot'
 import { picturesOfPage } from './pictures-of-page'
-import { writtenFirst } from './told-otherwise'
 import { whoIsShown, withName } from './who-is-shown'
 
 interface Wanted {
@@ -23,22 +24,44 @@ interface Wanted {
 
 /** What a person wants drawn, in a place of its own or as a picture of somebody. */
 export function wantedPictures(wanted: Wanted, question: Question, store: Store): WaitingPicture[] {
+  if (wanted.isCover) {
+    const book = question.shown?.kind === 'chapter' && store.find('book', question.shown.parentId ?? '')
+    return picturesOfWorld(wanted, book ? { ...question, shown: book } : question, store)
+  }
   const [, who, where] = within.exec(wanted.what) ?? []
-  if (who) throw writtenFirst(where === 'panel' ? 'panel' : 'Shot', who)
-  return (
-    framesOfShot(wanted, question, store) ??
-    picturesOfPage(wanted, question, store) ??
-    picturesOfAll(wanted, question, store) ??
-    picturesOfWorld(wanted, question, store)
-  )
+  if (who) throw writtenFirst(where?.toLowerCase() === 'panel' ? 'panel' : 'Shot', who)
+  const parts = framesOfShot(wanted, question, store) ?? picturesOfPage(wanted, question, store)
+  if (parts) return parts
+  const all = picturesOfAll(wanted, question, store)
+  if (all) return all
+  if (showsNothing(wanted.what)) throw nothingToDraw()
+  return picturesOfWorld(wanted, question, store)
 }
 
+const nothingToDraw = () =>
+  new AskBack(
+    'What shall I draw? Name it, as in “Draw a lighthouse in the fog”. Where a page of a comic or a Sequence is open, I draw its panels or Shots.',
+  )
+
 /** "Mara in this shot" */
-const within = /^(.+) (?:in|into) (?:this (shot|frame|panel)|(?:shot|panel) \d+)$/i
+const within = /^(.+) (?:in|into|of) (?:this )?(shot|frame|panel)(?: \d+)?$/i
 const all = /^(?:everybody|everyone|(?:all|each|every)(?: of)?(?: (?:the|my|our))? (\w+))$/i
-/** Strangers would be no answer to "Draw them all" or "Draw all characters at the harbour". */
-const unclear =
-  /^(?:everything|all|them all|(?:all|each|both)(?: of)? (?:it|them|these|those)|another(?: (?:one|picture|image))?|the (?:first|last|next|other)(?: ones?)?|all (?:of )?(?:(?:the|my|our) )?characters\b.+)$/i
+
+const parts = tellingWords('panel page shot frame keyframe still storyboard sequence art', '', 'en')
+const unseen = tellingWords(
+  `scene chapter film movie picture image every each whole entire missing empty selected open other another next last first second third
+    fourth fifth new again two three four five everything once twice times`,
+  '',
+  'en',
+)
+const pointing = /^(?:this|that|it|him|her|his|its|them|their)\b/i
+
+/** "The next page" and "one more" name nothing that a picture could show. */
+function showsNothing(what: string): boolean {
+  const words = [...tellingWords(what, '', 'en')]
+  const isOfParts = words.some((word) => parts.has(word))
+  return (isOfParts || !pointing.test(what)) && words.every((word) => parts.has(word) || unseen.has(word))
+}
 
 /** "Draw all characters": a picture of each. Whoever has one needs none. */
 function picturesOfAll(wanted: Wanted, question: Question, store: Store): WaitingPicture[] | undefined {
@@ -47,10 +70,9 @@ function picturesOfAll(wanted: Wanted, question: Question, store: Store): Waitin
   if (only) return picturesOf(only, wanted, question, store)
   const found = all.exec(what)
   const kind = found && (found[1] ? kindNamed(found[1]) : 'character')
-  const isDrawn = kind && ['character', 'place', 'item'].includes(kind)
-  if (unclear.test(what) || (kind && !isDrawn)) {
-    throw new AskBack('What shall I draw? Name it, as in “Draw a lighthouse in the fog”.')
-  }
+  // Strangers would be no answer to "Draw all characters at the harbour".
+  const isOfSome = /^all (?:of )?(?:(?:the|my|our) )?characters\b./i.test(what)
+  if (isOfSome || (kind && !['character', 'place', 'item'].includes(kind))) throw nothingToDraw()
   if (!kind || !question.universe) return undefined
   const records = store.children(kind, question.universe)
   const bare = records.filter(

@@ -176,7 +176,9 @@ test.each<[string, string[] | string]>([
   ['Draw all panels', ['November', 'December', 'The edge of the page', 'A loose sheet']],
   ['Draw the whole page', ['November', 'December', 'The edge of the page', 'A loose sheet']],
   ['Draw panels 1 and 2 on page 1', ['March', 'June']],
-  ['Draw the missing pictures', 'No panel is empty here'],
+  ['Draw the second panel', ['December']],
+  ['Draw the next page', 'Which panels do you mean?'],
+  ['Draw the missing pictures', 'No picture is missing here'],
   ['Draw panel 2 with rain', 'Write “with rain” into it first'],
   ['Draw a comic page about a fox', ['a comic page about a fox']],
 ])('on the page of a comic, panels are drawn as the script tells them: %s', async (says, expected) => {
@@ -190,13 +192,16 @@ test.each<[string, string[] | string]>([
   )
 })
 
-test.each(['Draw all panels', 'Draw panel 2', 'Draw the missing pictures', 'Draw chapter 1'])(
-  'where no page is open, nothing is sold for “%s”',
-  async (message) => {
-    const { body } = await ada('POST', '/agent/chat', { message, universeId, ...pages.Character })
-    expect(body.actions).toEqual([])
-  },
-)
+test.each([
+  'Draw all panels',
+  'Draw panel two',
+  'Draw the missing pictures',
+  'Draw every scene',
+  'Draw one more',
+])('where no page is open, nothing is sold for “%s”', async (message) => {
+  const { body } = await ada('POST', '/agent/chat', { message, universeId, ...pages.Character })
+  expect(body.actions).toEqual([])
+})
 
 test('who is in a scene stands in its script', async () => {
   const asked = { message: 'Who is in this scene?', universeId, ...pages.Scene }

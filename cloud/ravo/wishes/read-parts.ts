@@ -11,7 +11,7 @@ interface Parts {
   left: string[]
 }
 
-const joints = /(?<=[.!?…]["”)]*)\s+|\n+|(?:,|;)?\s+(?:and then|and also|then|and)\s+|,\s+/gi
+const joints = /(?<=[.!?…]["”)]*)\s+|\n+|(?:,|;)?\s+(?:and then|and also|then|and)\s+|[,;]\s+/gi
 const writing = /^(?:write|draft)\s/i
 const ofIt = /^\p{L}+ (?:it\b|(?:this|that)(?= (?:in|into|to|on|under|as)\b|[.!]*$))/iu
 
@@ -34,7 +34,9 @@ function isTold(first: string, joint: string, next: string, isPolite: boolean): 
   return isAsked || (!isApart && story.test(first) && !ofOne.test(first))
 }
 
-const isOfText = (order: string) => ofIt.test(order) || storesIt.test(order)
+/** "Save it", "draw a picture of it": the text itself, which only stands in the chat. */
+const isOfText = (order: string) =>
+  ofIt.test(order) || storesIt.test(order) || /\b(?:of|for|about|to) it[.!?]*$/i.test(order)
 
 /** "Write a song about the sea and save it in the lore": an order is no part of the text. */
 export function readParts(message: string): Parts | undefined {
@@ -69,6 +71,6 @@ function isOrder(clause: string, isText: boolean): boolean {
     readWishes(clause).some((wish) => !isForWriter(wish)) ||
     writing.test(order) ||
     storesIt.test(order) ||
-    (isText && ofIt.test(order) && nobodysStory.test(order))
+    (isText && ofIt.test(order) && (nobodysStory.test(order) || /^\p{L}*[^s\P{L}] it[.!?]*$/iu.test(order)))
   )
 }

@@ -26,7 +26,7 @@ export const asked = /^(?:can|could|would) (?:you|u)\b/i
 export const politeEnd = /(?:,?\s+(?:please|pls|instead|thanks))+(?=[.!?]*$)/
 
 const thanks =
-  /^(?:thanks?|thank you|please|hi|hello|hey|ravo)\b.{0,20}$|^(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect)[.!]*$/i
+  /^(?:thanks?|thank you|please|hi|hello|hey|ravo|good (?:morning|afternoon|evening))\b.{0,20}$|^(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect)[.!]*$/i
 
 /** "Her name is Mara. She sings." */
 function toldMore(wish: Extract<Wish, { do: 'create' }>, said: string): Wish {
