@@ -1,5 +1,6 @@
 import { openDatabase } from '@/cloud/records/database'
 import { startTestCloud } from '@/cloud/test-cloud'
+import { within } from '../limits'
 
 const runs = 15
 
@@ -32,7 +33,7 @@ export async function adminFigures(): Promise<void> {
     }
     times.sort((a, b) => a - b)
     console.log(
-      `Figures of 20,000 generations, in ms (limit 50): ${times[runs >> 1]?.toFixed(1)}, at most ${times.at(-1)?.toFixed(1)}`,
+      `Figures of 20,000 generations, in ms: ${within(50, times[runs >> 1] ?? 0, 1)}, at most ${times.at(-1)?.toFixed(1)}`,
     )
   } finally {
     await cloud.close()

@@ -6,6 +6,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url'
 import { build } from 'esbuild'
 import sharp from 'sharp'
 import { connectToPage, startBrowser } from '../connected-page'
+import { within } from '../limits'
 
 const project = fileURLToPath(new URL('../..', import.meta.url))
 const art = join(project, 'cloud/sample-universe/media/tove-close.webp')
@@ -14,8 +15,8 @@ const runs = 7
 /** Paints and packs what a script hands over to the page. */
 const program = `
   import { createCanvas, encodeCanvas } from './frontend/lib/media/canvas'
-  import { readPng } from './frontend/lib/book-export/png-data'
-  import { renderChapterPageToCanvas } from './frontend/lib/book-export/render-page'
+  import { readPng } from './frontend/lib/books/book-export/png-data'
+  import { renderChapterPageToCanvas } from './frontend/lib/books/book-export/render-page'
   const canvas = createCanvas(1, 1)
   window.printPage = async (page) => {
     await renderChapterPageToCanvas(page, { canvas })
@@ -45,9 +46,7 @@ export async function bookPdf(): Promise<void> {
   try {
     const run = await connectToPage(folder, 'browser')
     const { time, size } = await run(timePages, JSON.stringify({ page, runs }))
-    console.log(
-      `A page of a comic as PDF, in ms (limit 300): ${time.toFixed(0)}, ${Math.round(size / 1024)} kB`,
-    )
+    console.log(`A page of a comic as PDF, in ms: ${within(300, time)}, ${Math.round(size / 1024)} kB`)
   } finally {
     browser.kill('SIGINT')
     await once(browser, 'exit')

@@ -1,5 +1,6 @@
 import { layOutProse } from '@/cloud/books/chapter-layouts/lay-out-prose'
 import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/records/book-design'
+import { within } from '../limits'
 
 /** Whoever previews a long book waits for every chapter: 30,000 words in at most a second. */
 export function chapterPages(): Promise<void> {
@@ -11,6 +12,6 @@ export function chapterPages(): Promise<void> {
   const begin = performance.now()
   const pages = layOutProse({ title: 'Long', text: words.join(''), number: 1 }, DEFAULT_BOOK_DESIGN)
   const seconds = (performance.now() - begin) / 1000
-  console.log(`30,000 words on ${pages.length} pages: ${seconds.toFixed(2)} s (at most 1)`)
+  console.log(`30,000 words on ${pages.length} pages: ${within(1, seconds, 2)} s`)
   return Promise.resolve()
 }

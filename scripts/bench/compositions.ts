@@ -1,4 +1,5 @@
 import { startTestCloud } from '@/cloud/test-cloud'
+import { within } from '../limits'
 import { makeMovieWithShots } from '../movie-with-shots'
 
 const runs = 25
@@ -22,10 +23,10 @@ export async function compositions(): Promise<void> {
         if (answer.status !== 200) throw new Error(answer.body.message)
       }
       times.sort((one, other) => one - other)
-      return (times[Math.floor(runs / 2)] ?? 0).toFixed(1)
+      return within(30, times[Math.floor(runs / 2)] ?? 0, 1)
     }
     console.log(
-      `Composition of 400 items, in ms (limit 30): ${await time('')}, its readiness ${await time('/render-readiness')}`,
+      `Composition of 400 items, in ms: ${await time('')}, its readiness ${await time('/render-readiness')}`,
     )
   } finally {
     await cloud.close()

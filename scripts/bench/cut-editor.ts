@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import type { ConnectedPage } from '../connected-page'
+import { within } from '../limits'
 import { median, showPage, signInToStudio, visit, withStudio } from '../measured-studio'
 
 const clips = (kind: string, count: number, more: object) =>
@@ -46,11 +47,11 @@ export async function cutEditor(): Promise<void> {
       const works = { drag, 'edit with Undo': edit, scroll, 'tick while it plays': play }
       const times: string[] = []
       for (const [name, work] of Object.entries(works)) {
-        times.push(`${name} ${(await workOf(page, work)).toFixed(1)}`)
+        times.push(`${name} ${within(limit, await workOf(page, work), 1)}`)
       }
       console.log(
         `A Cut with 2,000 clips, in ms: opened in ${median(opened).toFixed(0)}; ` +
-          `a step of each (limit ${limit}): ${times.join(', ')}`,
+          `a step of each: ${times.join(', ')}`,
       )
     })
   } finally {

@@ -9,6 +9,7 @@ import { planFilm } from '@/cut-renderer/film-plan'
 import type { CutExportJob } from '@/cut-renderer/render-cut'
 import type { StoredClip } from '@/frontend/lib/films/cut-document/cut-types'
 import { createTextClip } from '@/frontend/lib/films/cut-document/text-clips'
+import { within } from '../limits'
 
 const run = promisify(execFile)
 const ffmpeg = process.env.TEMBREL_FFMPEG_PATH ?? 'ffmpeg'
@@ -121,10 +122,10 @@ export async function cutExport(): Promise<void> {
     const job = await makeCut(folder)
     const plain = await measure(ffmpeg, joinPlainly(job, join(folder, 'plain.mp4')))
     const film = await measure(programPath, [], JSON.stringify(job))
-    const ratio = (film.seconds / plain.seconds).toFixed(2)
+    const ratio = within(1.3, film.seconds / plain.seconds, 2)
     console.log(
-      `Export of a two-minute Cut: ${film.seconds.toFixed(1)} s, ${ratio} times a plain join (limit 1.3); ` +
-        `${film.megabytes.toFixed(0)} MB (limit 600), the join ${plain.megabytes.toFixed(0)} MB`,
+      `Export of a two-minute Cut: ${film.seconds.toFixed(1)} s, ${ratio} times a plain join; ` +
+        `${within(600, film.megabytes)} MB, the join ${plain.megabytes.toFixed(0)} MB`,
     )
   } finally {
     await rm(folder, { recursive: true, force: true })

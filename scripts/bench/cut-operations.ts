@@ -8,6 +8,7 @@ import { rippleDeleteClipSet } from '@/frontend/lib/films/cut-document/remove-cl
 import { splitClipsAt } from '@/frontend/lib/films/cut-document/split-clips'
 import { trimClipRange } from '@/frontend/lib/films/cut-document/trim-clips'
 import { updateClip } from '@/frontend/lib/films/cut-document/update-clips'
+import { within } from '../limits'
 
 const runs = 200
 
@@ -53,7 +54,7 @@ export async function cutOperations(): Promise<void> {
       return performance.now() - begin
     })
     samples.sort((a, b) => a - b)
-    return `${name} ${(samples[runs / 2] ?? 0).toFixed(2)}`
+    return `${name} ${within(2, samples[runs / 2] ?? 0, 2)}`
   })
-  console.log(`Edits of a Cut with 2,000 clips, in ms (limit 2): ${times.join(', ')}`)
+  console.log(`Edits of a Cut with 2,000 clips, in ms: ${times.join(', ')}`)
 }

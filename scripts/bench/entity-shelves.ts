@@ -1,4 +1,5 @@
 import { startTestCloud } from '@/cloud/test-cloud'
+import { within } from '../limits'
 
 const manyScenes = 2000
 const runs = 25
@@ -39,7 +40,7 @@ export async function entityShelf(): Promise<void> {
     }
     times.sort((one, other) => one - other)
     console.log(
-      `Shelf of a character among 2,000 scenes, in ms (limit 50): ${(times[Math.floor(runs / 2)] ?? 0).toFixed(1)}`,
+      `Shelf of a character among 2,000 scenes, in ms: ${within(50, times[Math.floor(runs / 2)] ?? 0, 1)}`,
     )
   } finally {
     await cloud.close()

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import { writeFilmAccount } from '../film-account'
+import { within } from '../limits'
 import { ada, median, showPage, signInToStudio, visit, withStudio } from '../measured-studio'
 
 const limit = 200
@@ -27,8 +28,8 @@ export async function halfYear(): Promise<void> {
       const returned: number[] = []
       for (let time = 0; time < 7; time++) returned.push(await page<number>(returnToMedia))
       console.log(
-        `After half a year of work, in ms (limit ${limit}): the Production tab ${median(opened).toFixed(0)}, ` +
-          `the return to the Media panel of a Cut ${median(returned).toFixed(0)}`,
+        `After half a year of work, in ms: the Production tab ${within(limit, median(opened))}, ` +
+          `the return to the Media panel of a Cut ${within(limit, median(returned))}`,
       )
     })
   } finally {

@@ -12,6 +12,7 @@ import { applicationFolder } from '@/src/main/invocation'
 import { buildStudio } from '../build-studio'
 import { type ConnectedPage, connectToPage, startBrowser } from '../connected-page'
 import { writeLargeFilm } from '../large-film'
+import { within } from '../limits'
 
 const filmSize = 1024 ** 3
 
@@ -39,7 +40,7 @@ export async function hostRequests(): Promise<void> {
     const [long = 0, short = 0] = await takeTurns(through, straight)
     console.log(
       `A small request, in ms: ${long.toFixed(2)} through the host, ${short.toFixed(2)} straight; ` +
-        `the host adds ${(long - short).toFixed(2)} (limit 2)`,
+        `the host adds ${within(2, long - short, 2)}`,
     )
 
     const upload = join(folder, 'upload.mp4')

@@ -5,6 +5,7 @@ import {
 } from '@/frontend/lib/library/inbox/inbox-filters'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { placeTiles, tileRatio } from '@/frontend/lib/media/tile-wall'
+import { within } from '../limits'
 
 const manyItems = 20_000
 const runs = 25
@@ -44,6 +45,6 @@ export async function inbox(): Promise<void> {
       return performance.now() - begin
     }).sort((one, other) => one - other)
     const middle = times[Math.floor(runs / 2)] ?? 0
-    console.log(`${name}, ${manyItems.toLocaleString('en')} items, in ms (limit 30): ${middle.toFixed(1)}`)
+    console.log(`${name}, ${manyItems.toLocaleString('en')} items, in ms: ${within(30, middle, 1)}`)
   }
 }

@@ -4,6 +4,7 @@ import { startTestCloud } from '@/cloud/test-cloud'
 import { languageNames } from '@/frontend/lib/language/languages'
 import { findChromium } from '@/shell/chromium'
 import { buildStudio } from '../build-studio'
+import { within } from '../limits'
 import { median } from '../measured-studio'
 
 const choices = 5
@@ -26,7 +27,7 @@ export async function language(): Promise<void> {
       times.push(await chooseLargest(page))
       await context.close()
     }
-    console.log(`From choosing a language to the page in it, in ms (limit 150): ${median(times).toFixed(0)}`)
+    console.log(`From choosing a language to the page in it, in ms: ${within(150, median(times))}`)
   } finally {
     await browser.close()
     await cloud.close()

@@ -1,6 +1,7 @@
 import { chromium } from 'playwright-core'
 import { findChromium } from '@/shell/chromium'
 import { showLayoutView } from '@/test/support/layout-view-page'
+import { within } from '../limits'
 
 /** Preparing a layout with 16 cameras takes 32 pictures. Without a graphics card, only the ratio tells something. */
 export async function layoutViews(): Promise<void> {
@@ -11,7 +12,7 @@ export async function layoutViews(): Promise<void> {
     const { single, prepared } = await page.evaluate(measure)
     console.log(
       `16 cameras of a layout are prepared in ${(prepared / 1000).toFixed(1)} s, which is ` +
-        `${(prepared / single).toFixed(2)} times what 32 single pictures take (limit 1.2)`,
+        `${within(1.2, prepared / single, 2)} times what 32 single pictures take`,
     )
   } finally {
     await browser.close()

@@ -9,6 +9,7 @@ import { createAsset } from '@/cloud/media/stored-assets'
 import { openDatabase } from '@/cloud/records/database'
 import { Store } from '@/cloud/records/store'
 import { writeLargeFilm } from '../large-film'
+import { within } from '../limits'
 
 const manyAssets = 20_000
 const filmSize = 1024 ** 3
@@ -78,15 +79,13 @@ async function measurePages(send: Send, folder: string): Promise<void> {
     }
     times.sort((a, b) => a - b)
     const median = times[Math.floor(runs / 2)] ?? 0
-    console.log(`A page of 30 among 20,000 assets ${name}, in ms (limit 20): ${median.toFixed(1)}`)
+    console.log(`A page of 30 among 20,000 assets ${name}, in ms: ${within(20, median, 1)}`)
   }
 
   const begin = performance.now()
   const { resolved } = (await (await send('/media/resolve', post({ urls }))).json()) as { resolved: object }
   if (Object.keys(resolved).length !== urls.length) throw new Error('Not all addresses were found.')
-  console.log(
-    `What a picker asks of 20,000 pictures, in ms (limit 1000): ${(performance.now() - begin).toFixed(0)}`,
-  )
+  console.log(`What a picker asks of 20,000 pictures, in ms: ${within(1000, performance.now() - begin)}`)
 }
 
 async function measureFilm(send: Send, folder: string, service: ChildProcess): Promise<void> {

@@ -4,6 +4,7 @@ import { createPageEditor } from '@/frontend/lib/books/page-editor/page-editor-s
 import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
 import { createLayer } from '@/frontend/lib/books/pages/create-layer'
 import { normalizePage } from '@/frontend/lib/books/pages/normalize-chapter-page'
+import { within } from '../limits'
 
 const runs = 200
 
@@ -47,7 +48,7 @@ export function pageOperations(): Promise<void> {
   })
   console.log(
     `A chapter of 100 pages with 40 layers each, in ms: opened in ${opening.toFixed(0)}; ` +
-      `(limit 2) an edit with Undo ${editing.toFixed(2)}, a step of a drag ${dragging.toFixed(2)}`,
+      `an edit with Undo ${within(2, editing, 2)}, a step of a drag ${within(2, dragging, 2)}`,
   )
   return Promise.resolve()
 }

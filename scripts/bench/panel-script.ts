@@ -1,4 +1,5 @@
 import { readEditedScript, typeInPanel, writeEditedScript } from '@/frontend/lib/writing/texts/panel-edits'
+import { within } from '../limits'
 
 const panels = 100
 const runs = 200
@@ -20,5 +21,5 @@ export function panelScript(): void {
     return performance.now() - begin
   }).sort((one, other) => one - other)
   const middle = times[Math.floor(runs / 2)] ?? 0
-  console.log(`A key in a script of ${panels} panels, in ms (limit 16): ${middle.toFixed(2)}`)
+  console.log(`A key in a script of ${panels} panels, in ms: ${within(16, middle, 2)}`)
 }

@@ -8,6 +8,7 @@ import {
   DEFAULT_MEDIA_FILTERS,
 } from '@/frontend/lib/media/media-filters'
 import type { UniverseImageEntry } from '@/frontend/lib/worlds/universes/universe-images'
+import { within } from '../limits'
 
 const manyEntities = 500
 const picturesOfEach = 40
@@ -50,8 +51,6 @@ export function pickers(): void {
       work()
       return performance.now() - begin
     }).sort((one, other) => one - other)
-    console.log(
-      `${name}, 20,000 pictures, in ms (limit 30): ${(times[Math.floor(runs / 2)] ?? 0).toFixed(1)}`,
-    )
+    console.log(`${name}, 20,000 pictures, in ms: ${within(30, times[Math.floor(runs / 2)] ?? 0, 1)}`)
   }
 }

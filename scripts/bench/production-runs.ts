@@ -8,6 +8,7 @@ import { openDatabase } from '@/cloud/records/database'
 import { Store } from '@/cloud/records/store'
 import { signInUser } from '@/cloud/sessions/users'
 import { newDataFolder, startTestCloud } from '@/cloud/test-cloud'
+import { within } from '../limits'
 
 const chapters = 40
 const panelsOfEach = 100
@@ -20,7 +21,7 @@ const runs = 25
 export async function productionRuns(): Promise<void> {
   const dataFolder = await newDataFolder()
   const { path, look, close } = openLongRun(dataFolder)
-  console.log(`Look at a run with 4,000 tasks, in ms (limit 20): ${await median(async () => look())}`)
+  console.log(`Look at a run with 4,000 tasks, in ms: ${within(20, await median(async () => look()), 1)}`)
   close()
   const cloud = await startTestCloud({ dataFolder })
   try {
@@ -37,7 +38,7 @@ export async function productionRuns(): Promise<void> {
         await answer.arrayBuffer()
         if (!answer.ok) throw new Error(`${list}: ${answer.status}`)
       }
-      console.log(`Its ${list}, in ms (limit ${limit}): ${await median(read)}`)
+      console.log(`Its ${list}, in ms: ${within(limit, await median(read), 1)}`)
     }
   } finally {
     await cloud.close()
@@ -111,7 +112,7 @@ function openLongRun(dataFolder: string) {
   }
 }
 
-async function median(work: () => Promise<void>): Promise<string> {
+async function median(work: () => Promise<void>): Promise<number> {
   const times: number[] = []
   for (let run = 0; run < runs; run++) {
     const begin = performance.now()
@@ -119,5 +120,5 @@ async function median(work: () => Promise<void>): Promise<string> {
     times.push(performance.now() - begin)
   }
   times.sort((one, other) => one - other)
-  return (times[Math.floor(runs / 2)] ?? 0).toFixed(1)
+  return times[Math.floor(runs / 2)] ?? 0
 }

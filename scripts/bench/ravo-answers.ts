@@ -1,4 +1,5 @@
 import { startTestCloud } from '@/cloud/test-cloud'
+import { within } from '../limits'
 
 const records = 2000
 const runs = 9
@@ -43,7 +44,7 @@ export async function ravoAnswers(): Promise<void> {
       }
       samples.sort((one, other) => one - other)
       const [median = 0, longest = 0] = [samples[Math.floor(runs / 2)], samples.at(-1)]
-      console.log(`“${message}”, in ms (limit 200): ${median.toFixed(0)}, at most ${longest.toFixed(0)}`)
+      console.log(`“${message}”, in ms: ${within(200, median)}, at most ${longest.toFixed(0)}`)
     }
   } finally {
     await cloud.close()

@@ -1,4 +1,5 @@
 import { readMessage } from '@/frontend/lib/ravo/chat/read-message'
+import { within } from '../limits'
 
 const length = 100_000
 const runs = 20
@@ -15,5 +16,5 @@ export function ravoReplies(): void {
     return performance.now() - begin
   }).sort((one, other) => one - other)
   const middle = times[Math.floor(runs / 2)] ?? 0
-  console.log(`Reading a reply of ${length} characters, in ms (limit 50): ${middle.toFixed(1)}`)
+  console.log(`Reading a reply of ${length} characters, in ms: ${within(50, middle, 1)}`)
 }

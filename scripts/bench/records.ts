@@ -1,4 +1,5 @@
 import { startTestCloud } from '@/cloud/test-cloud'
+import { within } from '../limits'
 
 const manyCharacters = 5000
 const runs = 25
@@ -39,13 +40,14 @@ export async function records(): Promise<void> {
         samples.push(performance.now() - begin)
       }
       samples.sort((a, b) => a - b)
-      return (samples[Math.floor(runs / 2)] ?? 0).toFixed(1)
+      return samples[Math.floor(runs / 2)] ?? 0
     }
-    console.log(`List of 5,000 characters, in ms (limit 100): ${await time(large.list)}`)
+    console.log(`List of 5,000 characters, in ms: ${within(100, await time(large.list), 1)}`)
     console.log(
-      `One character, in ms: ${await time(small.one)} in a small universe, ${await time(large.one)} among 5,000`,
+      `One character, in ms: ${(await time(small.one)).toFixed(1)} in a small universe, ` +
+        `${(await time(large.one)).toFixed(1)} among 5,000`,
     )
-    console.log(`Home feed over both, in ms: ${await time('/studio/home')}`)
+    console.log(`Home feed over both, in ms: ${(await time('/studio/home')).toFixed(1)}`)
   } finally {
     await cloud.close()
   }

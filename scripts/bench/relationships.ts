@@ -5,6 +5,7 @@ import {
 } from '@/frontend/lib/worlds/relationships/relationship-context'
 import { buildRelationshipEdges } from '@/frontend/lib/worlds/relationships/relationship-edges'
 import type { Relationship } from '@/frontend/lib/worlds/universes/use-universe-relationships'
+import { within } from '../limits'
 
 const runs = 50
 
@@ -44,5 +45,5 @@ function measure(name: string, limit: number, run: () => void): void {
     return performance.now() - begin
   })
   samples.sort((one, other) => one - other)
-  console.log(`${name}, in ms (limit ${limit}): ${(samples[runs / 2] ?? 0).toFixed(1)}`)
+  console.log(`${name}, in ms: ${within(limit, samples[runs / 2] ?? 0, 1)}`)
 }

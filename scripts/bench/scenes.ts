@@ -1,4 +1,5 @@
 import { startTestCloud } from '@/cloud/test-cloud'
+import { within } from '../limits'
 import { makeMovieWithShots } from '../movie-with-shots'
 
 const runs = 25
@@ -20,7 +21,7 @@ export async function scenes(): Promise<void> {
     }
     times.sort((one, other) => one - other)
     console.log(
-      `List of 100 scenes with 2,000 frames, in ms (limit 50): ${(times[Math.floor(runs / 2)] ?? 0).toFixed(1)}`,
+      `List of 100 scenes with 2,000 frames, in ms: ${within(50, times[Math.floor(runs / 2)] ?? 0, 1)}`,
     )
   } finally {
     await cloud.close()

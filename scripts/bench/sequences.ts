@@ -2,6 +2,7 @@ import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
+import { within } from '../limits'
 import { median, signInToStudio, visit, withStudio } from '../measured-studio'
 
 const openings = 5
@@ -23,8 +24,8 @@ export async function sequences(): Promise<void> {
       const stepped: number[] = []
       for (let step = 0; step < steps; step++) stepped.push(await page<number>(showNextShot))
       console.log(
-        `A sequence of 48 Shots, in ms: opened in ${median(opened).toFixed(0)} (limit 1000), ` +
-          `the next Shot in ${median(stepped).toFixed(0)} (limit 100)`,
+        `A sequence of 48 Shots, in ms: opened in ${within(1000, median(opened))}, ` +
+          `the next Shot in ${within(100, median(stepped))}`,
       )
     })
   } finally {

@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 import { build } from 'esbuild'
 import { connectToPage, startBrowser } from '../connected-page'
+import { within } from '../limits'
 import type { StageTimes } from '../measured-stage'
 import { splatRoom } from '../splat-room'
 
@@ -35,10 +36,10 @@ export async function stage(): Promise<void> {
     const times = await run(measure, JSON.stringify(files))
     const { bare, furnished, moving, still, hidden, sorting, picking } = times
     console.log(
-      `A set of 250,000 splats: with ten models and guides, a drawing takes ${(furnished / bare).toFixed(2)} times ` +
-        `as long (limit 1.3), while the camera moves ${(moving / bare).toFixed(2)} times (limit 0.2); drawn while ` +
-        `still ${still}, while hidden ${hidden} times (limit 0); 56 points of the floor found in ` +
-        `${picking.toFixed(0)} ms (limit 50), the first time in ${sorting.toFixed(0)}`,
+      `A set of 250,000 splats: with ten models and guides, a drawing takes ${within(1.3, furnished / bare, 2)} times ` +
+        `as long, while the camera moves ${within(0.2, moving / bare, 2)} times; drawn while ` +
+        `still ${within(0, still)}, while hidden ${within(0, hidden)} times; 56 points of the floor found in ` +
+        `${within(50, picking)} ms, the first time in ${sorting.toFixed(0)}`,
     )
   } finally {
     browser.kill('SIGINT')

@@ -2,6 +2,7 @@ import { readProductionPlan } from '@/frontend/lib/production/production-plan'
 import { readProductionTask } from '@/frontend/lib/production/production-task'
 import { readReviewItem } from '@/frontend/lib/production/review-item'
 import { matchStepWork } from '@/frontend/lib/production/step-work'
+import { within } from '../limits'
 
 const runs = 50
 const steps = ['script', 'continuity', 'page_breakdown', 'page_layout', 'panel_art', 'lettering', 'qa']
@@ -19,5 +20,5 @@ export function stepWork(): void {
     if (work.get('panel_art')?.status !== 'pending') throw new Error('The step isn’t done yet.')
     return performance.now() - begin
   }).sort((one, other) => one - other)
-  console.log(`Step statuses of 4,000 tasks, in ms (limit 5): ${times[runs >> 1]?.toFixed(2)}`)
+  console.log(`Step statuses of 4,000 tasks, in ms: ${within(5, times[runs >> 1] ?? 0, 2)}`)
 }

@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import { connectToPage, startBrowser } from '../connected-page'
 import { writeLargeAccount } from '../large-account'
+import { within } from '../limits'
 import { ada, firstPaintTime, median, signInToStudio, visit, withStudio } from '../measured-studio'
 
 const starts = 5
@@ -32,7 +33,7 @@ export async function studio(): Promise<void> {
     const [first, home] = [median(plain), median(whole)]
     console.log(
       `From the start to the home page of a large account, in ms: ${home.toFixed(0)}, ` +
-        `${(home / first).toFixed(1)} times the first paint of plain Chromium (limit 4)`,
+        `${within(4, home / first, 1)} times the first paint of plain Chromium`,
     )
 
     const pages = worlds.slice(0, 1).flatMap(({ id, characters }) => {
@@ -47,7 +48,7 @@ export async function studio(): Promise<void> {
       }
       return page.countNodes()
     })
-    console.log(`Nodes that ten rounds through ten pages leave (limit 5000): ${nodes}`)
+    console.log(`Nodes that ten rounds through ten pages leave: ${within(5000, nodes)}`)
   } finally {
     await rm(folder, { recursive: true, maxRetries: 10 })
   }

@@ -2,6 +2,7 @@ import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
+import { within } from '../limits'
 import { median, showPage, signInToStudio, visit, withStudio } from '../measured-studio'
 
 /** How long the help takes from the click to the whole page, and to answer a letter of a search. */
@@ -18,14 +19,14 @@ export async function wiki(): Promise<void> {
       const times = async (path: string) => {
         const first = await opened(path)
         const next = [await opened(path), await opened(path), await opened(path)]
-        return `${first.toFixed(0)}, then ${median(next).toFixed(0)}`
+        return `${within(150, first)}, then ${within(150, median(next))}`
       }
       console.log(
-        `Help from the click on, in ms (limit 150): an article ${await times('/studio/wiki/tutorial-manga')}, ` +
+        `Help from the click on, in ms: an article ${await times('/studio/wiki/tutorial-manga')}, ` +
           `the index ${await times('/studio/wiki')}`,
       )
       const letters = await page<number>(search)
-      console.log(`A letter of a search in the help, in ms (limit 16): ${letters.toFixed(1)}`)
+      console.log(`A letter of a search in the help, in ms: ${within(16, letters, 1)}`)
     })
   } finally {
     await rm(folder, { recursive: true, maxRetries: 10 })

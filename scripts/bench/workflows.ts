@@ -5,6 +5,7 @@ import { normalizeWorkflowGraph } from '@/frontend/lib/workflows/normalize-graph
 import { estimateWorkflowPrices } from '@/frontend/lib/workflows/prices'
 import { applyImageModelSwitching } from '@/frontend/lib/workflows/reference-images'
 import type { WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
+import { within } from '../limits'
 
 const runs = 50
 
@@ -58,5 +59,5 @@ function measure(name: string, limit: number, run: () => unknown): void {
     return performance.now() - begin
   })
   samples.sort((one, other) => one - other)
-  console.log(`${name}, in ms (limit ${limit}): ${(samples[runs / 2] ?? 0).toFixed(2)}`)
+  console.log(`${name}, in ms: ${within(limit, samples[runs / 2] ?? 0, 2)}`)
 }

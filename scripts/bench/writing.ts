@@ -3,6 +3,7 @@ import { startTestCloud } from '@/cloud/test-cloud'
 import { findChromium } from '@/shell/chromium'
 import { showTextEditor } from '@/test/support/text-editor-page'
 import { buildStudio } from '../build-studio'
+import { within } from '../limits'
 
 const keys = 200
 
@@ -37,7 +38,7 @@ export async function writing(): Promise<void> {
     await page.context().addCookies([{ name, value, url: cloud.origin }])
     const tell = async (text: string, field: Locator) => {
       const times = await field.evaluate(typeLetters, keys)
-      console.log(`A key in ${text}, in ms (limit 16): ${times[keys / 2]?.toFixed(1)}`)
+      console.log(`A key in ${text}, in ms: ${within(16, times[keys / 2] ?? 0, 1)}`)
     }
     await page.goto(`${cloud.origin}/studio${chapter}/write`)
     await tell('a chapter of 30,000 words', page.getByLabel('Chapter text'))
