@@ -15,12 +15,14 @@ export async function showProgram(page: Page, program: string, files: Readonly<R
     format: 'esm',
     define: { 'process.env.NODE_ENV': '"production"' },
   })
+  const start = '<!doctype html><body><script type="module" src="program.js"></script>'
   await page.route('http://localhost/**', async (route) => {
-    const path = files[new URL(route.request().url()).pathname.slice(1)]
-    await route.fulfill(
-      path ? { body: await readFile(fileOf(path)) } : { contentType: 'text/html', body: '<!doctype html>' },
-    )
+    const name = new URL(route.request().url()).pathname.slice(1)
+    const path = files[name]
+    if (path) await route.fulfill({ body: await readFile(fileOf(path)) })
+    else if (name) await route.fulfill({ contentType: 'text/javascript', body: outputFiles[0]?.text })
+    else await route.fulfill({ contentType: 'text/html', body: start })
   })
+  // It has loaded once the program has begun.
   await page.goto('http://localhost/')
-  await page.addScriptTag({ type: 'module', content: outputFiles[0]?.text })
 }
