@@ -57,25 +57,29 @@ export async function beginPictures(
   step: Step,
   work: StepWork,
 ): Promise<StepOutcome> {
+  const { task, project } = step
+  const kept = keptPictures(step)
   const orders = await Promise.all(
     wanted.map(async (picture) => {
-      const call = work.errand(step.project, requestFor(picture, step))
-      return { call, order: await imageGeneration.order(call) }
+      const made = kept.get(picture.target)
+      if (made) return () => made
+      const call = work.errand(project, requestFor(picture, step))
+      const order = await imageGeneration.order(call)
+      return () => beginGeneration(call, imageGeneration, order, call.body).id
     }),
   )
   return {
     record() {
-      const jobs = orders.map(
-        ({ call, order }) => beginGeneration(call, imageGeneration, order, call.body).id,
-      )
+      const jobs = orders.map((begin) => begin())
       const targets = wanted.map(({ target }) => target)
-      return { jobs, output: { pictures: { attempt: step.task.attempt_count, jobs, targets } } }
+      return { jobs, output: { pictures: { attempt: task.attempt_count, note: task.note, jobs, targets } } }
     },
   }
 }
 
 interface BegunPictures {
   attempt?: number
+  note?: string
   jobs: string[]
   targets: string[]
 }
@@ -84,6 +88,15 @@ interface BegunPictures {
 function begunPictures({ task }: Step): BegunPictures | undefined {
   const begun = task.output.pictures as BegunPictures | undefined
   return begun?.attempt === task.attempt_count ? begun : undefined
+}
+
+/** The jobs of those that stand though their attempt has failed, by what they are for: nobody pays for them again. */
+function keptPictures({ task, store }: Step): Map<string, string> {
+  const { note, jobs, targets } = (task.output.pictures ?? { jobs: [], targets: [] }) as BegunPictures
+  const made = jobs.map((id) => findJob(store, id)?.status === 'completed')
+  // Whoever had all of them wants others now.
+  if (note !== task.note || made.every(Boolean)) return new Map()
+  return new Map(targets.flatMap((target, place) => (made[place] ? [[target, jobs[place] ?? '']] : [])))
 }
 
 /** Those that were begun in the last turn; nothing before they are. */
