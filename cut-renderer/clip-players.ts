@@ -9,7 +9,7 @@ import type { Playing } from './play-in-turn'
 import type { Source } from './read-sources'
 import { roomImpulse } from './reverb'
 import { soundGraph } from './sound-filters'
-import { sourceLimits } from './source-facts'
+import { type SourceFacts, sourceLimits } from './source-facts'
 
 /**
  * Each clip of a film is played by a media tool of its own, whose output goes on to the encoder. So a film of any number
@@ -28,7 +28,10 @@ export interface Players {
 const quiet = options('-hide_banner -v error -nostdin')
 
 /** Browsers count a source's time from 0, also when its first picture or sound comes later. */
-const from = (time: number) => options(`-seek_timestamp 1${time > 0 ? ` -ss ${decimal(time)}` : ''}`)
+const from = (time: number, { countsDelay }: SourceFacts) => [
+  ...(countsDelay ? [] : options('-seek_timestamp 1')),
+  ...(time > 0 ? options(`-ss ${decimal(time)}`) : []),
+]
 
 /** So long before its end a source surely shows its last picture; a clip that begins later shows it too. */
 const lastMoment = 0.02
@@ -75,11 +78,14 @@ function clipPicture(clip: TimelineClip, source: Source | undefined, film: FilmP
   const threads = picture.width * picture.height > 1920 * 1088 ? 4 : 2
   // The frame that is on screen when the clip begins may have begun long before.
   const begin = Math.min(clip.in, Math.max(0, picture.end - lastMoment))
-  const seek = [...options(`-threads ${threads} -noaccurate_seek`), ...from(begin)]
+  const seek = [...options(`-threads ${threads} -noaccurate_seek`), ...from(begin, source.facts)]
   const filters = pictureFilters(clip, picture, film)
   // A damaged picture ends the export instead of getting into the film.
   return ['-xerror', ...seek, ...sourceLimits, '-i', source.path, '-map', '0:v:0', '-vf', filters]
 }
+
+/** A decoder that starts within a sound is silent at first, so it starts so many seconds early. */
+const longestLead = 0.5
 
 const silence = Buffer.alloc(65_536)
 const bytesPerSample = 8
@@ -91,13 +97,14 @@ export function playSound(
   const source = sources.get(played?.clip.mediaId ?? '')
   if (!played || !source || source.facts.channels === 0) return playAgain(silence, length * bytesPerSample)
 
-  const { graph, rooms } = soundGraph(played, length, source.facts.channels, convolve)
+  const lead = Math.min(played.clip.in, longestLead)
+  const { graph, rooms } = soundGraph(played, { length, lead }, source.facts.channels, convolve)
   const impulses = rooms.flatMap((_, room) => options(`${rawSound} -i pipe:${3 + room}`))
   const { child, finished } = startMediaTool(
     ffmpeg,
     [
       ...quiet,
-      ...clipSound(played, source),
+      ...clipSound(played, lead, source),
       ...impulses,
       '-filter_complex',
       graph,
@@ -115,7 +122,8 @@ export function playSound(
   return { output: heldBack(child.stdout as Readable), finished }
 }
 
-function clipSound({ clip }: PlayedSound, source: Source): string[] {
-  const range = [...from(clip.in), ...options(`-t ${decimal(playedLength(clip))}`)]
+function clipSound({ clip }: PlayedSound, lead: number, source: Source): string[] {
+  const length = options(`-t ${decimal(lead + playedLength(clip))}`)
+  const range = [...from(clip.in - lead, source.facts), ...length]
   return [...range, ...sourceLimits, '-i', source.path]
 }

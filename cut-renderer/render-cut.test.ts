@@ -119,8 +119,8 @@ const pixel = (frame: Buffer, x: number, y: number) => [
   ...frame.subarray((y * 320 + x) * 3, (y * 320 + x) * 3 + 3),
 ]
 
-/** The loudest sample in each of these moments. */
-async function levels(film: string, moments: number[]): Promise<number[]> {
+/** The loudest sample in each of these moments, which last so many eighths of a millisecond. */
+async function levels(film: string, moments: number[], length = 400): Promise<number[]> {
   const { stdout } = await run(
     'ffmpeg',
     ['-v', 'error', '-i', film, '-af', 'pan=mono|c0=c0', '-ar', '8000', '-f', 'f32le', '-'],
@@ -130,9 +130,7 @@ async function levels(film: string, moments: number[]): Promise<number[]> {
   )
   return moments.map((moment) => {
     const from = Math.round(moment * 8000)
-    const samples = Array.from({ length: 400 }, (_, index) =>
-      Math.abs(stdout.readFloatLE((from + index) * 4)),
-    )
+    const samples = Array.from({ length }, (_, index) => Math.abs(stdout.readFloatLE((from + index) * 4)))
     return Math.max(...samples)
   })
 }
@@ -263,6 +261,15 @@ it('mixes the sound with its levels, fades and gaps', async () => {
   expect(music / own).toBeCloseTo(0.5, 1)
   expect(fading / music).toBeCloseTo(0.5, 1)
   expect(end).toBeLessThan(0.01)
+})
+
+it('plays a compressed sound from its first moment on, also where it was cut', async () => {
+  const parts = [clip('tone.mp3', 0, 1), clip('tone.mp3', 1, 2, { in: 1.3, out: 2.3 })]
+  const film = await render([
+    { id: 'v', kind: 'video', clips: [clip('grey.webm', 0, 2)] },
+    { id: 'a', kind: 'audio', clips: parts },
+  ])
+  for (const level of await levels(film, [0.01, 0.5, 1.005, 1.015], 40)) expect(level).toBeGreaterThan(0.08)
 })
 
 describe('failing', () => {

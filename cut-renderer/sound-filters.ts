@@ -34,7 +34,8 @@ export interface SoundGraph {
 /** All that happens to a clip's sound before it is mixed. */
 export function soundGraph(
   { clip, level }: PlayedSound,
-  length: number,
+  /** How many samples it gives, and for how many seconds the source plays unheard before them. */
+  { length, lead }: { length: number; lead: number },
   channels: number,
   convolve: string,
 ): SoundGraph {
@@ -50,6 +51,7 @@ export function soundGraph(
   }
   const filters = [
     `aresample=${sampleRate}:async=1:first_pts=0`,
+    ...(lead > 0 ? [`atrim=start=${decimal(lead)}`, 'asetpts=PTS-STARTPTS'] : []),
     ...toStereo(channels),
     format,
     ...soundStages(clip).flatMap(toRoom),

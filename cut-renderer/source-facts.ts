@@ -29,6 +29,8 @@ export interface SourceFacts {
     end: number
   }
   channels: number
+  /** Whether its times begin with the delay of its encoder, which browsers leave out. */
+  countsDelay: boolean
 }
 
 /**
@@ -51,7 +53,7 @@ interface ProbedStream extends ToldTimes {
 
 interface Probe {
   streams?: ProbedStream[]
-  format?: { duration?: string }
+  format?: { duration?: string; format_name?: string }
 }
 
 export async function readSourceFacts(
@@ -60,7 +62,7 @@ export async function readSourceFacts(
   signal: AbortSignal,
 ): Promise<SourceFacts> {
   const shown = [
-    'format=duration',
+    'format=duration,format_name',
     'stream=codec_type,width,height,channels,sample_aspect_ratio,color_space,start_time,duration',
     'stream_side_data=rotation',
     'stream_tags=DURATION',
@@ -71,10 +73,11 @@ export async function readSourceFacts(
   const { streams = [], format } = JSON.parse(output.toString()) as Probe
   const channels = streams.find((stream) => stream.codec_type === 'audio')?.channels ?? 0
   const video = streams.find((stream) => stream.codec_type === 'video')
+  const countsDelay = format?.format_name === 'mp3'
   const look = video && readLook(video)
-  if (!look) return { channels }
+  if (!look) return { channels, countsDelay }
   const end = toldEnd(video) ?? findEnd(await read(...packetTimes), format?.duration)
-  return { channels, picture: { ...look, end } }
+  return { channels, countsDelay, picture: { ...look, end } }
 }
 
 function readLook(stream: ProbedStream): PictureLook | undefined {
