@@ -19,7 +19,10 @@ export function useCutAiAudioActions(target: SaveTarget) {
   const extraction = useAiWork(
     async (sources: readonly ClipContext[], { at, trackId }: { at?: number; trackId?: string } = {}) => {
       const offset = at === undefined ? 0 : at - (sources[0]?.clip.start ?? 0)
-      for (const source of sources) await placeAudioOfClip({ ...source, target, offset, trackId })
+      // A silent one would fail, and leave those behind it out.
+      const heard = sources.filter(({ media }) => media.metadata?.hasAudio !== false)
+      for (const source of heard.length > 0 ? heard : sources)
+        await placeAudioOfClip({ ...source, target, offset, trackId })
     },
   )
   const captions = useAiWork((source: ClipContext) => addCaptionsOfClip(source, target))
