@@ -95,9 +95,14 @@ test('a line that was selected as a whole is changed alone', async () => {
   await keyboard.press('Shift+ArrowDown')
   await keyboard.press('ControlOrMeta+h')
   await expectText('### A lamp\n\nA map')
+  await page.getByLabel('Lore').getByText('A map').click()
+  await keyboard.press('End')
+  await keyboard.press('Shift+ArrowUp')
+  await keyboard.press('ControlOrMeta+h')
+  await expectText('### A lamp\n\n### A map')
   await line.click({ clickCount: 3 })
   await keyboard.type('A key')
-  await expectText('### A key\n\nA map')
+  await expectText('### A key\n\n### A map')
 })
 
 test('of lines pasted into one paragraph, only the selected one becomes a title', async () => {

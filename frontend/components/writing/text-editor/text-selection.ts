@@ -26,16 +26,17 @@ export function readSelection(surface: Node): TextSelection | undefined {
 }
 
 /**
- * What is selected, up to the end of its last line. A triple click, or Shift and an arrow, goes on to the start of the
- * next one, where nothing looks selected.
+ * The lines of which something is selected, or the caret. A triple click, or Shift and an arrow, also takes the end of the
+ * line before or the start of the next one, where nothing looks selected.
  */
 export function selectedLines(surface: Node): Range | undefined {
   const selected = readSelection(surface)
-  const range = selected && document.getSelection()?.getRangeAt(0).cloneRange()
-  const end = selected?.text && placeOf(surface, selected.end - (selected.text.endsWith('\n') ? 1 : 0))
-  if (end) range?.setEnd(end.node, end.offset)
-  else range?.collapse(true)
-  return range
+  if (!selected) return undefined
+  const { start, end, text } = selected
+  if (text) return rangeOfText(surface, start, text.endsWith('\n') ? end - 1 : end)
+  const caret = document.getSelection()?.getRangeAt(0).cloneRange()
+  caret?.collapse(true)
+  return caret
 }
 
 /** Characters of the shown text; none when they lie beyond its end. */
