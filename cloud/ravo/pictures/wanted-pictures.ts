@@ -5,6 +5,7 @@ import { usesOfAsset } from '@/cloud/media/asset-detail'
 import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { sentTexts } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { knownRecords, namesIn } from '@/cloud/writing/known-records'
 import { nameOf } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
@@ -34,7 +35,7 @@ export function wantedPictures(wanted: Wanted, question: Question, store: Store)
   if (parts) return parts
   const all = picturesOfAll(wanted, question, store)
   if (all) return all
-  if (showsNothing(wanted.what)) throw nothingToDraw()
+  if (showsNothing(wanted.what, question, store)) throw nothingToDraw()
   return picturesOfWorld(wanted, question, store)
 }
 
@@ -44,7 +45,7 @@ const nothingToDraw = () =>
   )
 
 /** "Mara in this shot" */
-const within = /^(.+) (?:in|into|of) (?:this )?(shot|frame|panel)(?: \d+)?$/i
+const within = /^(.+) (?:in|into|of) (?:this (?=\w+$)|(?=\w+ \d+$))(shot|frame|panel)(?: \d+)?$/i
 const all = /^(?:everybody|everyone|(?:all|each|every)(?: of)?(?: (?:the|my|our))? (\w+))$/i
 
 const parts = tellingWords('panel page shot frame keyframe still storyboard sequence art', '', 'en')
@@ -57,10 +58,14 @@ const unseen = tellingWords(
 const pointing = /^(?:this|that|it|him|her|his|its|them|their)\b/i
 
 /** "The next page" and "one more" name nothing that a picture could show. */
-function showsNothing(what: string): boolean {
+function showsNothing(what: string, { universe }: Question, store: Store): boolean {
   const words = [...tellingWords(what, '', 'en')]
   const isOfParts = words.some((word) => parts.has(word))
-  return (isOfParts || !pointing.test(what)) && words.every((word) => parts.has(word) || unseen.has(word))
+  // Somebody may be called Will.
+  const isName = words.length === 0 && /\p{Lu}/u.test(what)
+  if (isName || (!isOfParts && pointing.test(what))) return false
+  const isUnseen = words.every((word) => parts.has(word) || unseen.has(word))
+  return isUnseen && namesIn(what, knownRecords(universe, store)).length === 0
 }
 
 /** "Draw all characters": a picture of each. Whoever has one needs none. */

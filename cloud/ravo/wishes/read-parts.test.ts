@@ -19,6 +19,7 @@ test.each<[string, string, string[], string[]?]>([
     'Who is Isolde?',
     ['And create a place called Reed Bank.'],
   ],
+  ['Write a song. And create a place.', 'Write a song.', ['And create a place.']],
   ['Could you tell me who Mara is and draw her?', 'tell me who Mara is', ['draw her?']],
   [
     'Write a scene where Mara finds a letter and draw it',

@@ -65,8 +65,9 @@ function isOrder(clause: string, isText: boolean): boolean {
   const order = clause.replace(politely, '')
   // "Make it three sentences" is for the writer.
   if (isText && units.some((unit) => amountOf(order, unit) !== undefined)) return false
-  // "Add a character who limps", too: nobody is made who has no name.
-  const isForWriter = (wish: Wish) => isText && wish.do === 'create' && !wish.name
+  // So is "Add a character who limps".
+  const isForWriter = (wish: Wish) =>
+    isText && wish.do === 'create' && !wish.name && !/^create\b/i.test(order)
   return (
     readWishes(clause).some((wish) => !isForWriter(wish)) ||
     writing.test(order) ||
