@@ -8,7 +8,12 @@ import type { GenerationRequest } from '@/frontend/lib/making/generations/genera
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { GeneratingToolDialog } from './generating-tool-dialog'
 
-const made = vi.hoisted(() => ({ generate: vi.fn(), dialog: {} as AIGenerateModalProps }))
+const made = vi.hoisted(() => ({
+  generate: vi.fn(),
+  readFrame: vi.fn(),
+  dialog: {} as AIGenerateModalProps,
+}))
+vi.mock('@/frontend/lib/media/use-clip-frame', () => ({ useClipFrame: () => made.readFrame }))
 vi.mock('@/frontend/lib/making/generations/orchestrator', () => ({ orchestrator: made }))
 vi.mock('@/frontend/components/making/ai-generate/ai-generate-modal', () => ({
   AIGenerateModal(props: AIGenerateModalProps) {
@@ -33,7 +38,7 @@ beforeEach(() => {
   said = vi.spyOn(toast, 'success')
 })
 
-async function openTool(name: 'makeVideo' | 'make3D', type: 'video' | 'image') {
+async function openTool(name: 'makeVideo' | 'extend' | 'make3D', type: 'video' | 'image') {
   render(
     <QueryClientProvider client={new QueryClient()}>
       <GeneratingToolDialog
@@ -61,6 +66,15 @@ test('a clip of a picture goes to the videos, and nothing counts as made without
   expect(page.onImageToVideoGenerated).toHaveBeenCalledWith('/videos/a.mp4')
   expect(page.onGenerate).not.toHaveBeenCalled()
   expect(said).toHaveBeenCalledWith('Done.')
+})
+
+test('nothing is ordered before the picture is there from which a clip goes on', async () => {
+  const answers: ((address: string) => void)[] = []
+  made.readFrame.mockReturnValueOnce(new Promise<string>((answer) => void answers.push(answer)))
+  await openTool('extend', 'video')
+  expect(made.dialog.notYet).toBeTruthy()
+  await act(async () => answers[0]?.('/images/last.png'))
+  expect(made.dialog.notYet).toBeUndefined()
 })
 
 test('a 3D model, which the dialog has sent for itself, shows before it is announced', async () => {

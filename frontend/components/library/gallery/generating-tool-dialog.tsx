@@ -3,6 +3,7 @@ import { useButtonGeneration } from '@/frontend/components/making/ai-generate/us
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import type { GenerationRequest } from '@/frontend/lib/making/generations/generation-request'
 import { get3DGenerationHint } from '@/frontend/lib/making/generations/model-3d-request'
 import { toGeneratedMedia } from '@/frontend/lib/making/generations/to-generated-media'
@@ -20,7 +21,7 @@ const AIGenerateModal = lazyScreen(
 
 const ignore = () => undefined
 
-const preparing = 'Preparing the last frame of the selected clip as the start image…'
+const preparing = text('Preparing the last frame of the selected clip as the start image…')
 
 interface GeneratingToolDialogProps {
   tool: GeneratingTool
@@ -79,6 +80,8 @@ export function GeneratingToolDialog({
         generation.finish()
         onClose()
       }}
+      // Without it, the clip would go on from nothing.
+      notYet={isPreparing ? preparing : undefined}
       onGenerate={generate}
       onCancel={generation.cancel}
       onModelGenerated={async () => {

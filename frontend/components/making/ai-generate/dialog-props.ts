@@ -46,6 +46,8 @@ export interface AIGenerateModalProps extends GenerationScope, DialogPrefills {
   collectionName?: string
   collectionMembers?: MediaAsset[]
   universeImageBrowserMode?: string
+  /** Why nothing can be sent yet, as while the page still fetches the picture that a clip begins with. */
+  notYet?: string
   /** Sends the request. 3D models are the exception: the dialog sends those itself. */
   onGenerate: (request: GenerationRequest) => Promise<DeliveredResult | undefined>
   onModelGenerated?: (url: string) => void | Promise<void>

@@ -88,12 +88,13 @@ export function StudioHost(props: StudioHostProps) {
     pricedText(form),
   )
   const priceProblem = upscaleQuote.ready ? undefined : upscaleQuote.reason
+  const { notYet } = props
   const validationErrors = useMemo(
-    () => [
-      ...(priceProblem ? [priceProblem] : []),
-      ...generationProblems(snapshot, template, { entityType, purpose }),
-    ],
-    [snapshot, template, entityType, purpose, priceProblem],
+    () =>
+      [notYet, priceProblem, ...generationProblems(snapshot, template, { entityType, purpose })].filter(
+        (problem) => problem !== undefined,
+      ),
+    [snapshot, template, entityType, purpose, notYet, priceProblem],
   )
   const isValid = validationErrors.length === 0
 
