@@ -1,3 +1,4 @@
+import { applyFrameDirection } from '@/frontend/lib/making/generations/frame-references'
 import type { GenerationSceneData } from '@/frontend/lib/making/generations/generation-scene-data'
 import type { DialogSettings, SetFields } from './dialog-settings'
 import { withFrameShape, withShotOfPage } from './scene-settings'
@@ -32,7 +33,12 @@ export function takeUp(settings: DialogSettings, left: LeftSettings, { type, sce
 
   const given = givenPicture(sceneData)
   if (type === 'image' && JSON.stringify(given) !== JSON.stringify(left.given)) {
-    settings.image.actions.change((image) => withShotOfPage(withFrameShape(image, given), given))
+    // Whoever has left the panel gives nothing to replace them.
+    for (const { imageUrl } of left.given?.shotReferencePrefill ?? [])
+      settings.image.actions.forgetFile(imageUrl)
+    settings.image.actions.change((image) =>
+      applyFrameDirection(withShotOfPage(withFrameShape(image, given), given)),
+    )
   }
   const frame = sceneData?.currentPanelImageUrl
   if (type === 'video' && frame !== undefined) beginWith(frame, settings.video)

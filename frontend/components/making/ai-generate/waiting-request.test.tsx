@@ -2,6 +2,7 @@
 import { act, renderHook } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
 import { KLING_V4_MODEL } from '@/frontend/lib/making/models/kling'
+import { NANO_BANANA_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import { SEEDANCE_25_MODEL } from '@/frontend/lib/making/models/seedance'
 import { VEO_MODEL } from '@/frontend/lib/making/models/veo'
 import { chooseStudio } from './studio-choice'
@@ -121,11 +122,15 @@ test('what is to change in a clip doesn’t wait for a new one', () => {
   expect(visit({ type: 'video' }).video.settings.videoUrl).toBe('')
 })
 
-const panel = (imageAspectRatioPrefill: string, imageUrl: string) => ({
+const panel = (imageAspectRatioPrefill: string, ...cast: string[]) => ({
   type: 'image' as const,
   sceneData: {
     imageAspectRatioPrefill,
-    shotReferencePrefill: [{ entityType: 'character' as const, entityName: 'Mara', imageUrl }],
+    shotReferencePrefill: cast.map((imageUrl) => ({
+      entityType: 'character' as const,
+      entityName: 'Mara',
+      imageUrl,
+    })),
   },
 })
 
@@ -137,10 +142,15 @@ test('words for a panel wait, and its shape and whom it shows are those of today
   const again = visit(panel('3:4', '/mara.png'))
   expect(again.image.settings.flux2EditItemImageUrls).toEqual(['/lamp.png'])
   again.unmount()
-  const { template, image } = visit(panel('16:9', '/mara-in-red.png'))
-  expect(template).toBe('She turns around.')
-  expect(image.settings).toMatchObject({
+  const redressed = visit(panel('16:9', '/mara-in-red.png'))
+  expect(redressed.template).toBe('She turns around.')
+  expect(redressed.image.settings).toMatchObject({
     aspectRatio: '16:9',
     flux2EditCharacterImageUrls: ['/mara-in-red.png'],
+  })
+  redressed.unmount()
+  expect(visit(panel('16:9')).image.settings).toMatchObject({
+    model: NANO_BANANA_MODEL,
+    flux2EditCharacterImageUrls: [],
   })
 })

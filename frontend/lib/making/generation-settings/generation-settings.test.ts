@@ -142,9 +142,9 @@ describe('clips', () => {
     expect(settleClipQuality(createVideoSettings().read()).klingO3Tier).toBe('4k')
   })
 
-  const old = { startImageUrl: '/old.png', endImageUrl: '/end.png' }
+  const old = { startImageUrl: '/old.png', klingMiddleImageUrls: ['/pier.png'], endImageUrl: '/end.png' }
   test.each([
-    ['kling-v4', old, { startImageUrl: '/frame.png', endImageUrl: '' }],
+    ['kling-v4', old, { startImageUrl: '/frame.png', klingMiddleImageUrls: [], endImageUrl: '' }],
     ['fal-ai/veo3.1/image-to-video', {}, { inputImageUrl: '/frame.png', startImageUrl: '' }],
     [
       'bytedance/seedance-2.5/image-to-video',

@@ -11,9 +11,9 @@ export function referencePictures(model: string) {
   return isMinimaxH3OrMaxModel(model) ? ({ field: 'h3ReferenceImageUrls', most: 9 } as const) : undefined
 }
 
-/** Begins the clip with a picture; where the last one was to end is over. */
+/** Begins the clip with a picture; where the last one was to lead is over. */
 export const beginWith = (settings: VideoGenerationSettings, address: string) =>
-  withStartFrame({ ...settings, endImageUrl: '' }, address)
+  withStartFrame({ ...settings, klingMiddleImageUrls: [], endImageUrl: '' }, address)
 
 /** A frame chosen for one family goes along to the others. */
 export function keepStartFrame(
