@@ -38,9 +38,8 @@ export async function prepareViews(
   cameras: readonly AtlasCamera[],
 ): Promise<PreparedLayoutViews> {
   const camera = new PerspectiveCamera(55, 16 / 9, nearestDepth, farthestDepth)
-  // Written into such a picture, colours are converted as on the screen. What lies at the edge of two depths is one
-  // or the other, and nothing between them.
-  const colors = new WebGLRenderTarget(1, 1, { colorSpace: SRGBColorSpace, samples: 4 })
+  // What lies at the edge of two depths is one or the other, and nothing between them.
+  const colors = pictureLikeScreen()
   const depths = new WebGLRenderTarget(1, 1)
   const material = depthMaterial()
 
@@ -75,6 +74,16 @@ export async function prepareViews(
     for (const used of [colors, depths, material]) used.dispose()
   }
   return prepared
+}
+
+/**
+ * Colours are converted while they are drawn, as on the screen. A picture that converts them by itself takes three times
+ * as long without a graphics card. The engine converts only for the screen and for headsets, so this one is marked as
+ * theirs.
+ */
+function pictureLikeScreen(): WebGLRenderTarget {
+  const options = { colorSpace: SRGBColorSpace, internalFormat: 'RGBA8', samples: 4 } as const
+  return Object.assign(new WebGLRenderTarget(1, 1, options), { isXRRenderTarget: true })
 }
 
 async function pictureOf(renderer: WebGLRenderer, target: WebGLRenderTarget): Promise<string> {
