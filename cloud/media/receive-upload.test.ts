@@ -36,6 +36,11 @@ test('an uploaded file is stored under a key of its own', async () => {
   await media.remove(file.key, 'u')
 })
 
+test('a phone’s film is known by its name where the system has no type for it', async () => {
+  const answer = await send(new File(['frames'], 'IMG_3001.MOV'))
+  expect(answer.json().file.key).toMatch(/^videos\/u\/.*\.mov$/)
+})
+
 test('a drawing is named as one, without which no browser shows it', async () => {
   const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="6"/>'
   const answer = await send(new File([drawing], 'logo.png', { type: 'image/png' }))

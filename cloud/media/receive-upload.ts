@@ -1,4 +1,4 @@
-import { isPictureFile } from '@/frontend/lib/media/upload-rules'
+import { fileKindOf } from '@/frontend/lib/media/upload-rules'
 import { describeMedia, pictureFormat } from '../artists/describe-media'
 import { mediaPrefixes, type MediaPrefix, type StoredFile } from '../records/media-folder'
 import { Refusal } from '../records/refusal'
@@ -40,10 +40,10 @@ export async function receiveUpload(
       const file = await media.save(part.file, { prefix: place, userId: user.id, extension: fileName })
       upload = { file, fileName, type }
       if (file.size === 0) throw new Refusal(400, 'This file is empty.')
-      if (type.startsWith('image/')) upload.file = await namedAsItIs(file, { media, user })
+      const kind = typeOfFolder[place] ?? fileKindOf({ name: fileName, type })
+      if (kind === 'image') upload.file = await namedAsItIs(file, { media, user })
       // Nobody describes what becomes no asset, so it is looked at here.
-      const kind = prefix && (typeOfFolder[prefix] ?? typeOfFolder[prefixOf(type, fileName) ?? ''])
-      if (kind) await describeMedia(media.pathOf(upload.file.key, user.id) ?? '', kind)
+      if (prefix && kind) await describeMedia(media.pathOf(upload.file.key, user.id) ?? '', kind)
     }
   } catch (error) {
     // Left unread, the rest of the file would hold up what comes next over the same connection.
@@ -69,7 +69,6 @@ const isNamed = (error: object) => error instanceof Refusal || 'statusCode' in e
 export function prefixOf(type: string, fileName: string): MediaPrefix | undefined {
   if (/\.gl(b|tf)$/i.test(fileName)) return 'models'
   if (/\.spz$/i.test(fileName)) return 'splats'
-  if (isPictureFile({ name: fileName, type })) return 'images'
-  const [family] = type.split('/')
-  return mediaPrefixes.find((prefix) => prefix === `${family}s`)
+  const kind = fileKindOf({ name: fileName, type })
+  return kind && mediaPrefixes.find((prefix) => typeOfFolder[prefix] === kind)
 }

@@ -31,7 +31,7 @@ test('a character’s pictures are added, found, cropped, filed elsewhere and de
   await dropPictures(gallery, ['plan.pdf', 'lost.webp', 'kept.webp'])
   await page
     .getByRole('alert')
-    .filter({ hasText: /Failed to upload image.*lost\.webp.*File uploaded/s })
+    .filter({ hasText: /Failed to upload image.*lost\.webp.*Skipped 1 .*File uploaded/s })
     .waitFor()
   await showing(5)
 

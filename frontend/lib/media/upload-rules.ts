@@ -45,10 +45,6 @@ export function validateUploadFile(
 
 const refuse = (error: string): UploadValidation => ({ ok: false, error })
 
-/** Windows has no type for the photos of phones. They have to reach the service, which says why it can't take them. */
-export const isPictureFile = ({ name, type }: Pick<File, 'name' | 'type'>) =>
-  type.startsWith('image/') || /\.hei[cf]$/i.test(name)
-
 const kindsByType = new Map<string, UploadKind>([
   ['model/gltf-binary', 'model_3d'],
   ['application/x-spz', 'splat_3d'],
@@ -67,3 +63,12 @@ export function detectUploadKind(
   const is3D = expectedKind === 'model_3d' || expectedKind === 'splat_3d'
   return media ?? kindsByType.get(type) ?? byName ?? (isUntyped && is3D ? expectedKind : undefined)
 }
+
+/**
+ * What a file is, also where the system has no type for it, like Linux for "FILM.MOV" and Windows for phones' photos.
+ * Those can't be shown, but have to reach the service, which says so.
+ */
+export const fileKindOf = (file: Pick<File, 'name' | 'type'>): UploadKind | undefined =>
+  /\.hei[cf]$/i.test(file.name) ? 'image' : detectUploadKind(file)
+
+export const isPictureFile = (file: Pick<File, 'name' | 'type'>) => fileKindOf(file) === 'image'

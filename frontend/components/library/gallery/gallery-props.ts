@@ -46,7 +46,7 @@ export interface MediaGalleryProps {
   onGenerationCancel?: () => void
 
   /** Says by itself what became of all. */
-  onUploadFiles?: (files: readonly File[], onEachEnd: () => void) => Promise<void>
+  onUploadFiles?: (files: readonly File[], skippedCount: number, onEachEnd: () => void) => Promise<void>
 
   // The same for clips that are made of this gallery's pictures: they belong to the page's video gallery.
   onImageToVideoGenerated?: (url: string) => void | Promise<void>

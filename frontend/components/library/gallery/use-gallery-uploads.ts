@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { acceptForMediaType, type GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
 import { useFileDropZone } from '@/frontend/components/media/tiles/use-file-drop-zone'
-import { isPictureFile } from '@/frontend/lib/media/upload-rules'
+import { fileKindOf } from '@/frontend/lib/media/upload-rules'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import type { MediaGalleryProps } from './gallery-props'
 
@@ -13,11 +13,10 @@ export function useGalleryUploads(
   const [uploadCount, setUploadCount] = useState(0)
 
   const upload = async (chosen: File[]) => {
-    const files = chosen.filter((file) =>
-      mediaType === 'image' ? isPictureFile(file) : file.type.startsWith(`${mediaType}/`),
-    )
+    const files = chosen.filter((file) => fileKindOf(file) === mediaType)
+    if (files.length === 0) return
     setUploadCount((count) => count + files.length)
-    await onUploadFiles?.(files, () => setUploadCount((count) => count - 1))
+    await onUploadFiles?.(files, chosen.length - files.length, () => setUploadCount((count) => count - 1))
   }
   const chooser = useFileUpload({
     accept: acceptForMediaType(mediaType),

@@ -30,6 +30,9 @@ export async function storeFiles(
 const uploadedText = (count: number, copy: StudioCopy) =>
   count === 1 ? copy('File uploaded') : copy('{0} files uploaded', count)
 
+export const skippedText = (count: number, copy: StudioCopy) =>
+  copy(count === 1 ? 'Skipped {0} unsupported file.' : 'Skipped {0} unsupported files.', count)
+
 /** Tells in one notice what became of all files. */
 export function sayUploaded(count: number, copy: StudioCopy, problems: readonly string[] = []) {
   if (problems.length > 0) toast.error(<UploadOutcome problems={problems} uploadedCount={count} />)

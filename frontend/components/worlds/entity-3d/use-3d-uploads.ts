@@ -1,6 +1,6 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
-import { sayUploaded, storeFiles } from '@/frontend/components/media/tiles/store-files'
+import { sayUploaded, skippedText, storeFiles } from '@/frontend/components/media/tiles/store-files'
 import { useFileDropZone } from '@/frontend/components/media/tiles/use-file-drop-zone'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -50,11 +50,7 @@ export function use3DUploads(target: MediaTarget, onStored: () => unknown, isDis
     setProblems([])
     const found = await storeAll(supported)
     sayUploaded(supported.length - found.length, copy)
-    if (skipped > 0) {
-      found.push(
-        copy(skipped === 1 ? 'Skipped {0} unsupported file.' : 'Skipped {0} unsupported files.', skipped),
-      )
-    }
+    if (skipped > 0) found.push(skippedText(skipped, copy))
     setProblems(found)
     if (!isShown.current) found.forEach((problem) => toast.error(problem))
   }

@@ -1,6 +1,11 @@
 import { useState } from 'react'
 import type { GalleryMediaType } from '@/frontend/components/media/tiles/gallery-files'
-import { sayUploaded, storeFiles, UploadOutcome } from '@/frontend/components/media/tiles/store-files'
+import {
+  sayUploaded,
+  skippedText,
+  storeFiles,
+  UploadOutcome,
+} from '@/frontend/components/media/tiles/store-files'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -129,10 +134,11 @@ export function useEntityGalleries(
       },
       isUploading: uploading[kind] > 0,
       onUpload: (file: File) => orSay(says.upload, store(file)),
-      onUploadFiles: async (files: readonly File[], onEachEnd: () => void) => {
+      onUploadFiles: async (files: readonly File[], skippedCount: number, onEachEnd: () => void) => {
         clearError()
         const problems = await storeFiles(files, (file) => store(file).finally(onEachEnd), reasonOf)
         const uploadedCount = files.length - problems.length
+        if (skippedCount > 0) problems.push(skippedText(skippedCount, copy))
         if (problems.length === 0) {
           sayUploaded(uploadedCount, copy)
           return
