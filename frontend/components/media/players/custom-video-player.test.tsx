@@ -51,7 +51,7 @@ test('a video that may not start with sound starts without', async () => {
   await waitFor(() => expect(onPlayError).toHaveBeenCalledExactlyOnceWith(refusal))
 })
 
-test('a film says when the browser plays its sound alone', () => {
+test('a film says when the browser knows nothing of it, or its sound alone', () => {
   const { container } = render(<CustomVideoPlayer src="/a.mp4" />)
   const video = container.querySelector('video') as HTMLVideoElement
   for (const videoWidth of [320, 0]) {
@@ -61,5 +61,14 @@ test('a film says when the browser plays its sound alone', () => {
     })
     fireEvent.loadedMetadata(video)
     expect(screen.queryAllByText(/^No picture can be shown here/)).toHaveLength(videoWidth ? 0 : 1)
+  }
+
+  for (const [message, said] of [
+    ['DEMUXER_ERROR_NO_SUPPORTED_STREAMS', /^No picture can be shown here/],
+    ['Format error', 'Preview unavailable'],
+  ] as const) {
+    Object.defineProperty(video, 'error', { value: { message }, configurable: true })
+    fireEvent.error(video)
+    screen.getByText(said)
   }
 })

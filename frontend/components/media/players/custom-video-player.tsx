@@ -101,12 +101,12 @@ export function CustomVideoPlayer({
       >
         {children}
       </video>
-      {hasFailed && (
+      {hasFailed && !lacksPicture && (
         <p className="absolute inset-0 grid place-items-center bg-black p-3 text-center text-ui-12 text-white/75">
           {copy('Preview unavailable')}
         </p>
       )}
-      {!hasFailed && lacksPicture && (
+      {lacksPicture && (
         <p
           className={cn(
             'pointer-events-none absolute inset-0 grid place-items-center bg-black/60 p-3 text-center text-ui-13 text-white',

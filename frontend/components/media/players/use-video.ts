@@ -57,8 +57,7 @@ export function useVideo(options: VideoOptions) {
   const follow = (video: HTMLVideoElement) => {
     if (!isHeld) read(video)
     setSilent(hasProvedSilent(video))
-    // Of films whose pictures the browser doesn't know, it plays the sound alone.
-    setLacksPicture(video.readyState > 0 && video.videoWidth === 0)
+    setLacksPicture(hasUnknownPicture(video))
   }
   const followed =
     (then?: (video: HTMLVideoElement) => void) =>
@@ -132,3 +131,7 @@ function hasProvedSilent(video: HTMLVideoElement) {
   const { played } = video
   return played.length > 0 && played.end(0) - played.start(0) > 0.5 && !elementHasAudio(video)
 }
+
+/** Of films whose pictures the browser doesn't know, it plays the sound alone. Without sound, nothing is left to play. */
+const hasUnknownPicture = ({ readyState, videoWidth, error }: HTMLVideoElement) =>
+  error ? error.message.includes('NO_SUPPORTED_STREAMS') : readyState > 0 && videoWidth === 0
