@@ -4,21 +4,24 @@ import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
 let pictures = 0
+let turns = 0
 
-const failFirst = ({ kind }: Job) => {
+/** The first picture, and the turn that takes them up once all are there. */
+const failTwice = ({ kind }: Job) => {
   if (kind === 'image_generation' && ++pictures === 1) throw new Error('no connection')
+  if (kind === 'production_task' && ++turns === 4) throw new Error('no memory')
 }
 
 beforeAll(async () => {
-  cloud = await startTestCloud({ beforeJob: failFirst })
+  cloud = await startTestCloud({ beforeJob: failTwice })
 })
 afterAll(() => cloud.close())
 
-test('of pictures that are made together, only those are made and paid again that have failed', async () => {
+test('whatever fails on the way, a picture that stands is neither made nor paid again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const send = await cloud.signIn()
   const universe = `/universes/${(await send('POST', '/universes', { name: 'Ember' })).body.id}`
-  const names = ['Ines', 'Tove', 'Milo']
+  const names = ['Ines', 'Tove']
   const characters = await Promise.all(
     names.map(async (name) => ({
       id: (await send('POST', `${universe}/characters`, { name })).body.id,
@@ -39,10 +42,10 @@ test('of pictures that are made together, only those are made and paid again tha
   const read = async () => (await send('GET', path)).body.data
   await send('PUT', path, { status: 'active', version: (await read()).version })
   await vi.waitFor(async () => expect(await read()).toMatchObject({ status: 'complete' }), {
-    timeout: 60_000,
+    timeout: 100_000,
   })
 
   expect(pictures).toBe(names.length + 1)
   const { items } = (await send('GET', `${path}/artifacts`)).body.data
   expect(new Set(items.map(({ url }: { url: string }) => url)).size).toBe(names.length)
-}, 90_000)
+}, 120_000)

@@ -90,13 +90,15 @@ function begunPictures({ task }: Step): BegunPictures | undefined {
   return begun?.attempt === task.attempt_count ? begun : undefined
 }
 
-/** The jobs of those that stand though their attempt has failed, by what they are for: nobody pays for them again. */
+/** The jobs of those that an attempt has left behind when it failed, by what they are for: nobody pays for them again. */
 function keptPictures({ task, store }: Step): Map<string, string> {
-  const { note, jobs, targets } = (task.output.pictures ?? { jobs: [], targets: [] }) as BegunPictures
-  const made = jobs.map((id) => findJob(store, id)?.status === 'completed')
-  // Whoever had all of them wants others now.
-  if (note !== task.note || made.every(Boolean)) return new Map()
-  return new Map(targets.flatMap((target, place) => (made[place] ? [[target, jobs[place] ?? '']] : [])))
+  const begun = task.output.pictures as BegunPictures | undefined
+  if (!begun || begun.note !== task.note) return new Map()
+  const rows = store.database.sql('SELECT url FROM production_artifacts WHERE task_id = ?').all(task.id)
+  // Whoever has seen them wants others now.
+  const seen = new Set(rows.map(({ url }) => url))
+  const isKept = (id: string) => sentTexts(findJob(store, id)?.result?.urls).some((url) => !seen.has(url))
+  return new Map(begun.jobs.flatMap((id, place) => (isKept(id) ? [[begun.targets[place] ?? '', id]] : [])))
 }
 
 /** Those that were begun in the last turn; nothing before they are. */
