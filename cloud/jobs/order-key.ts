@@ -1,7 +1,7 @@
 import { Refusal } from '../records/refusal'
 import { isUuid } from '../records/sent-values'
 import type { Fields, Store } from '../records/store'
-import type { Job } from './job-kind'
+import type { Job, JobKind } from './job-kind'
 import { findJob, isJobOfSomebody } from './job-table'
 
 /**
@@ -14,12 +14,15 @@ export function sentOrderKey({ idempotency_key: key }: Fields): string | undefin
   throw new Refusal(400, 'The key of an order is a UUID.')
 }
 
-/** What this key has ordered already, whatever has become of it. */
-export function findOrderedJob(store: Store, key: string | undefined): Job | undefined {
+/** What this key has ordered already, whatever has become of it. The result of other work would be taken for this one’s. */
+export function findOrderedJob(
+  store: Store,
+  key: string | undefined,
+  { kind }: Pick<JobKind, 'kind'>,
+): Job | undefined {
   if (!key) return undefined
   const job = findJob(store, key)
-  if (!job && isJobOfSomebody(store.database, key)) {
-    throw new Refusal(409, 'This key belongs to another order.')
-  }
+  const isOther = job ? job.kind !== kind : isJobOfSomebody(store.database, key)
+  if (isOther) throw new Refusal(409, 'This key belongs to another order.')
   return job
 }

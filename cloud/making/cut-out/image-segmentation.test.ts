@@ -77,6 +77,9 @@ test.each([
   expect((await send('GET', `/ai/generations/${idempotency_key}`)).status).toBe(200)
   expect([second, await segment(order)]).toEqual([first, first])
   expect(before - (await balance())).toBeCloseTo(price, 4)
+
+  const other = { prompt: 'A lamp', model: 'google/nano-banana-3', idempotency_key }
+  expect((await send('POST', '/ai/generate-image', other)).status).toBe(409)
 })
 
 test('takes places of a photo as it is shown, not as it is stored', async () => {

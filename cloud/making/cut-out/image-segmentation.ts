@@ -42,7 +42,7 @@ async function segmentImage(call: Call): Promise<Fields | SegmentImageResult> {
     mode === 'detect'
       ? jobs.start(store, subjectsJob, { picture, model }, order)
       : jobs.start(store, maskJob, { picture, model, wanted: readWanted(mode, body, size) }, order)
-  const id = findOrderedJob(store, order.id)?.id ?? begin()
+  const id = findOrderedJob(store, order.id, mode === 'detect' ? subjectsJob : maskJob)?.id ?? begin()
   const { mask, ...found } = resultOf(await jobs.ended(store, id))
   if (mode === 'detect') return found
   const content = await readFile(pathOfOwnFile(call, mask as string))

@@ -50,7 +50,7 @@ export async function startGeneration<Task>(
 ): Promise<StartedGeneration> {
   const key = sentOrderKey(call.body)
   // What was paid for stays, even if it couldn't be ordered any more.
-  const before = findOrdered(call, key)
+  const before = findOrdered(call, generator, key)
   if (before) return before
 
   const universeId = findSentText(owner.universeId)
@@ -59,11 +59,15 @@ export async function startGeneration<Task>(
   }
   const order = await generator.order(call)
   // The same order may have come twice at once.
-  return findOrdered(call, key) ?? beginGeneration(call, generator, order, owner, key)
+  return findOrdered(call, generator, key) ?? beginGeneration(call, generator, order, owner, key)
 }
 
-function findOrdered({ store }: Errand, key: string | undefined): StartedGeneration | undefined {
-  const job = findOrderedJob(store, key)
+function findOrdered<Task>(
+  { store }: Errand,
+  generator: Generator<Task>,
+  key: string | undefined,
+): StartedGeneration | undefined {
+  const job = findOrderedJob(store, key, generationJob(generator))
   return job && { id: job.id, model: (job.task as GenerationTask).model, price: job.price }
 }
 
