@@ -20,7 +20,7 @@ import {
   type NanoBananaResolution,
   nanoBananaTierToImageSize,
 } from '@/frontend/lib/making/models/nano-banana'
-import { unambiguousAmount } from '@/frontend/lib/values/unambiguous-amount'
+import { unambiguousDollars } from '@/frontend/lib/values/unambiguous-amount'
 import type { FieldBlock, SettingField } from './generation-field'
 import { asWritten, IMAGE_RESOLUTIONS, OUTPUT_FORMAT_OPTIONS, withAuto } from './shared-options'
 
@@ -57,7 +57,7 @@ const maximumCharge: ImageField = {
     read: ({ imageMaxCostUSD }) => (imageMaxCostUSD ? String(imageMaxCostUSD) : ''),
     // Price and request refuse what is no number or out of range; the box only tells them.
     write: ({ updateCurrentImageOptions }, typed) =>
-      updateCurrentImageOptions({ imageMaxCostUSD: unambiguousAmount(typed) || 0 }),
+      updateCurrentImageOptions({ imageMaxCostUSD: unambiguousDollars(typed) || 0 }),
   },
 }
 
