@@ -1,3 +1,4 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
@@ -5,8 +6,16 @@ import { matchGuidePage } from '@/frontend/lib/studio-frame/guides/guide-pages'
 import type { PageGuide } from '@/frontend/lib/studio-frame/guides/page-guide'
 import { shouldShowPageGuide } from '@/frontend/lib/studio-frame/guides/should-show-page-guide'
 import { useStudioGuidePrefs } from '@/frontend/lib/studio-frame/guides/studio-guide-prefs'
+import { wait } from '@/frontend/lib/values/wait'
 import { guideTargetShown, isPageMissing } from './guide-target'
 import type { OpenGuide } from './open-guide'
+
+/** A guide brings along much that would keep the page itself waiting. */
+async function pageIsWhole(client: QueryClient): Promise<void> {
+  do await wait(100)
+  while (client.isFetching() > 0)
+  await new Promise((resolve) => requestIdleCallback(resolve))
+}
 
 interface PageGuideTourProps {
   pathname: string
@@ -32,6 +41,7 @@ function Tour({
   const guides = useStudioGuidePrefs()
   const { prefs, isReady } = guides
   const query = useSearchParams()
+  const client = useQueryClient()
   const [opened, setOpened] = useState<{ guide: PageGuide; Guide: typeof OpenGuide }>()
   const [firstToken] = useState(replayToken)
   const decidedToken = useRef<number>(undefined)
@@ -50,6 +60,7 @@ function Tour({
       userKey,
     })
     if (!mayOpen) return
+    if (!replayRequested) await pageIsWhole(client)
     // Most pages open without a guide, so its texts and looks load on demand.
     const [{ guideOfPage }, { OpenGuide: Guide }] = await Promise.all([
       import('./guide-of-page'),
