@@ -225,16 +225,16 @@ test('what is left costs what each task does, though the first had nothing to do
   const prices = [0, 2, 5]
   const estimate: StepMaker['estimate'] = ({ part }) => prices[chapters.indexOf(part?.id ?? '')] ?? 0
   makers.script = { ...quick, estimate, price: (step) => (step.part?.id === chapters[0] ? 0 : 2) }
-  makers.panel_art = { ...quick, price: () => 0.25 }
+  makers.panel_art = { ...quick, estimate: ({ part }) => (part ? 3 : 0) }
   const steps = [
     { kind: 'script', ...perChapter },
     { kind: 'panel_art', expansion: 'per_page_layer' },
   ]
   const { path, statuses } = await run(steps, { hard_limit_usd: 1, concurrency: 1 })
   await soon(async () => expect(await statuses()).toEqual(['succeeded', 'blocked', 'pending', 'pending']))
-  // A chapter that isn't laid out yet usually has twelve panels.
+  // Chapters that aren't laid out yet stand for their panels.
   const { forecast_usd } = (await send('GET', `${path}/costs/summary`)).body.data
-  expect(forecast_usd).toBe(2 + 5 + 3 * 12 * 0.25)
+  expect(forecast_usd).toBe(2 + 5 + 3 * 3)
 })
 
 test('work waits for what other work may return, before anybody is told that money is missing', async () => {

@@ -1,22 +1,31 @@
+import { bookDesignOf, pageSequenceOf } from '@/cloud/books/chapter-layouts/book-look'
+import { panelsInSequence } from '@/cloud/books/chapter-layouts/lay-out-panels'
 import type { StoredRecord } from '@/cloud/records/store'
 import { getPanelReadingOrder } from '@/frontend/lib/books/pages/panels'
-import { usually } from '../plans/usual-layout'
+import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import type { Step } from '../step-maker'
 import { partsOf } from '../write-scripts'
-import { pagesOf } from './lay-out-chapter'
+import { pagesOf, writtenText } from './lay-out-chapter'
 
-/** The panels for which a task will need a picture, also where nothing is written for them or no page laid out yet. */
+/** The panels for which a task will need a picture, also before their pages are laid out. */
 export function countBarePanels(step: Step): number {
   const { part_id, target_type: type, target_id: id, note } = step.task
-  // A panel, a page or a chapter that is still to come.
-  if (!part_id) return type === 'layer' ? 1 : usually.panels / (type === 'page' ? usually.pages : 1)
+  if (!part_id) return usualPanels(step.project)
   const counts = partsOf(step).map((chapter) => {
     const panels = panelsIn(chapter)
-    if (panels.length === 0) return usually.panels / (type === 'page' ? pagesOf(chapter).length : 1)
+    if (panels.length === 0)
+      return panelsToCome(chapter, step) / (type === 'page' ? pagesOf(chapter).length : 1)
     return panels.filter(({ places, hasArt }) => (!id || places.includes(id)) && (note || !hasArt)).length
   })
   return counts.reduce((sum, count) => sum + count, 0)
 }
+
+const panelsToCome = (chapter: StoredRecord, { project, store }: Step): number =>
+  parsePanelScript(writtenText(chapter, store)).length || usualPanels(project)
+
+/** How many panels a new chapter gets: as many as the pages of its style hold in one round. */
+export const usualPanels = (book: StoredRecord): number =>
+  panelsInSequence({ sequence: pageSequenceOf(book, ''), design: bookDesignOf(book) })
 
 /** Each panel of a book asks for those of its chapter. */
 const knownPanels = new WeakMap<StoredRecord, ReturnType<typeof readPanels>>()

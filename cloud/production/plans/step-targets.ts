@@ -10,7 +10,6 @@ import { makerOf } from '../all-step-makers'
 import { titleOf } from '../part-title'
 import type { Step } from '../step-maker'
 import type { NewTask } from '../stored-task'
-import { usually } from './usual-layout'
 
 export type Target = Pick<NewTask, 'part_id' | 'target_type' | 'target_id'> & {
   name: string
@@ -39,6 +38,14 @@ export function spreadOf({ kind, expansion }: Pick<PlanNode, 'kind' | 'expansion
 export const isSpreadLater = (node: Pick<PlanNode, 'kind' | 'expansion'>): boolean =>
   ['pages', 'panels'].includes(spreadOf(node) ?? '')
 
+/** What usually works on one chapter after the other, works on all of them where it runs once. */
+export function worksOnParts(node: Pick<PlanNode, 'kind' | 'expansion'>): boolean {
+  const spread = spreadOf(node)
+  return spread === 'once'
+    ? stepCatalogEntry(node.kind)?.defaultExpansion !== undefined
+    : spread !== 'entities'
+}
+
 /** All that a step works on, as it is now. */
 export function targetsOf(node: Pick<PlanNode, 'kind' | 'expansion'>, production: Production): Target[] {
   const { project, parts, store } = production
@@ -51,11 +58,8 @@ export function targetsOf(node: Pick<PlanNode, 'kind' | 'expansion'>, production
       return parts.flatMap((part) => (part.kind === 'scene' ? shotsOf(part, store) : pagesOf(part)))
     case 'panels':
       return parts.flatMap((part) => (part.kind === 'scene' ? shotsOf(part, store) : panelsOf(part, project)))
-    default: {
-      // What usually works on one chapter after the other, works here on all of them.
-      const worksOnParts = stepCatalogEntry(node.kind)?.defaultExpansion !== undefined
-      return [{ name: '', ...(worksOnParts && { part_id: project.id }) }]
-    }
+    default:
+      return [{ name: '', ...(worksOnParts(node) && { part_id: project.id }) }]
   }
 }
 
@@ -122,19 +126,13 @@ export function hasTarget({ task, part, project, store }: Step): boolean {
   return type === undefined || type === 'production_run' || store.find(type, id) !== undefined
 }
 
-/** What a step will work on besides, as far as one can tell. Whatever works on all chapters at once has more to do with each. */
-export function missingTargets(
+/** The scenes and chapters of which a step will work on pages or panels that aren't there yet. */
+export function undividedParts(
   node: Pick<PlanNode, 'kind' | 'expansion'>,
   found: readonly Target[],
   parts: readonly StoredRecord[],
-  partCount: number,
-): { count: number; target_type?: string } {
-  const spread = spreadOf(node)
-  if (spread === 'pages' || spread === 'panels') {
-    const laidOut = new Set(found.map(({ part_id }) => part_id))
-    const bare = partCount - parts.filter(({ id }) => laidOut.has(id)).length
-    return { count: bare * usually[spread], target_type: spread === 'pages' ? 'page' : 'layer' }
-  }
-  const worksOnParts = found.length === 0 || found[0]?.part_id !== undefined
-  return { count: spread !== 'entities' && worksOnParts ? partCount - parts.length : 0 }
+): Target[] {
+  if (!isSpreadLater(node)) return []
+  const divided = new Set(found.map(({ part_id }) => part_id))
+  return parts.filter(({ id }) => !divided.has(id)).map((part) => ({ ...within(part), name: '' }))
 }

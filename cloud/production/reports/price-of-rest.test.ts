@@ -40,10 +40,17 @@ test.each([
   if (kind === 'comic') {
     const pages = ['a', 'b', 'c'].map((id) => ({ id, layers: [panel(`${id}1`), panel(`${id}2`)] }))
     await send('POST', `${project}/chapters`, { title: 'One', pages })
+    // Nobody has laid out this one yet.
+    const written = `${project}/chapters/${(await send('POST', `${project}/chapters`, { title: 'Two' })).body.id}`
+    const content = Array.from({ length: 20 }, (_, place) => `# Panel ${place + 1}: Sea\nA gull.`).join(
+      '\n\n',
+    )
+    const { id } = (await send('POST', `${written}/script-revisions`, { content })).body
+    await send('POST', `${written}/script-revisions/${id}/promote`)
   }
   const whole = await planned()
   const price = await forecastOf(whole)
-  expect(price).toBeGreaterThan(2)
+  expect(price).toBeGreaterThan(kind === 'comic' ? (6 + 20) * 0.1 : 2)
   for (const path of [whole, ...(await Promise.all(expansions.map(planned)))]) {
     expect(await forecastOf(path)).toBeCloseTo(price)
     await send('POST', `${path}/plan/publish`)

@@ -2,7 +2,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { PlanNode } from '@/frontend/lib/production/production-plan'
 import { estimatedPrice } from '../expected-price'
 import { stepOpener } from '../open-step'
-import { missingTargets, targetsOf } from '../plans/step-targets'
+import { targetsOf, undividedParts, worksOnParts } from '../plans/step-targets'
 import { heldByJob } from '../run-money'
 import type { Step } from '../step-maker'
 import { planIn, planOf } from '../stored-run'
@@ -53,11 +53,12 @@ function priceOfPlanned(
   // Missing scenes and chapters are only added when the plan is published.
   const [parts, partCount] = taken.length > 0 ? [taken, taken.length] : [first(), config.episode_count]
   const targets = targetsOf(node, { project, parts, store })
-  const known = targets.map((target) => estimatedPrice({ ...open({ ...task, ...target }), parts }))
-  const { count, target_type } = missingTargets(node, targets, parts, partCount)
-  return (
-    sum(known) + (count > 0 ? count * estimatedPrice({ ...open({ ...task, target_type }), parts: [] }) : 0)
+  // However work will be divided, it costs as much as a whole chapter.
+  const known = [...targets, ...undividedParts(node, targets, parts)].map((target) =>
+    estimatedPrice({ ...open({ ...task, ...target }), parts }),
   )
+  const missing = worksOnParts(node) ? partCount - parts.length : 0
+  return sum(known) + (missing > 0 ? missing * estimatedPrice({ ...open(task), parts: [] }) : 0)
 }
 
 /** A task as publishing would make it. */

@@ -1,12 +1,11 @@
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
-import { bookDesignOf, pageSequenceOf } from '@/cloud/books/chapter-layouts/book-look'
-import { panelsInSequence } from '@/cloud/books/chapter-layouts/lay-out-panels'
 import { sentText } from '@/cloud/records/sent-values'
 import { withinSentence, writeComicScript } from '@/cloud/writing/write-comic-script'
 import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { contextOf, loreOf, nameOf } from '../cast-of-part'
+import { usualPanels } from '../paper/bare-panels'
 import type { Step } from '../step-maker'
 import { lastingFor, lengthOfScene, panelsIn, wishedLength } from '../wished-length'
 import { type Assignment, scriptMaker, type Write } from '../write-scripts'
@@ -24,12 +23,10 @@ export const script = scriptMaker((assignment, write, step) => {
   return seconds ? lastingFor(seconds, content) : content
 })
 
-/** As many panels as the pages of its style hold in one round. */
 function comicScript({ part, title, cast, event }: Assignment, write: Write, { project }: Step): string {
-  const panels = panelsInSequence({ sequence: pageSequenceOf(project, ''), design: bookDesignOf(project) })
   const characters = cast.characters.slice(0, 2)
   const script = writeComicScript(
-    { event, subject: withinSentence(title), cast: characters.map(nameOf), panels },
+    { event, subject: withinSentence(title), cast: characters.map(nameOf), panels: usualPanels(project) },
     (context, systemPrompt) => write({ kind: 'content', context, systemPrompt }),
   )
   const told = [...cast.places, ...characters]
