@@ -163,7 +163,7 @@ function joinParagraphs(base: Paragraph, own?: Paragraph, theirs?: Paragraph): J
  * was most likely made of it.
  */
 export function alignParagraphs(before: readonly string[], after: readonly string[]): [number, number][] {
-  const stayed = followOn(alignLists(before, after), before, after)
+  const stayed = firstOfSame(alignLists(before, after), before, after)
   const pairs: [number, number][] = []
   let [start, startAfter] = [0, 0]
   for (const [end, endAfter] of [...stayed, [before.length, after.length] as const]) {
@@ -180,15 +180,10 @@ export function alignParagraphs(before: readonly string[], after: readonly strin
   return pairs
 }
 
-/** Of several texts that say the same, the one behind its former neighbour is the one that stayed. */
-function followOn(pairs: [number, number][], before: readonly string[], after: readonly string[]) {
-  const followed: [number, number][] = []
-  for (const pair of pairs) {
-    const [one, other] = followed.at(-1) ?? [-1, -1]
-    const isNext = pair[0] === one + 1 && before[one + 1] === after[other + 1]
-    followed.push(isNext ? [one + 1, other + 1] : pair)
-  }
-  return followed
+/** Of several texts that say the same, the first is the one that stayed: most are added behind what was there. */
+function firstOfSame(pairs: [number, number][], before: readonly string[], after: readonly string[]) {
+  let last = -1
+  return pairs.map(([one]): [number, number] => [one, (last = after.indexOf(before[one] ?? '', last + 1))])
 }
 
 const signs = String.raw`\p{sc=Han}\p{sc=Hira}\p{sc=Kana}\p{sc=Thai}`

@@ -37,6 +37,13 @@ test.each([
     theirs: script(['April', april], ['May', 'The sun shines.']),
     joined: script(['April', `${april}\n\nShe waits.`], ['May', 'The sun shines.']),
   },
+  {
+    what: 'a new panel begins like the last one',
+    base: script(['April', april], ['J']),
+    own: script(['April', april], ['June', 'It rains.']),
+    theirs: script(['April', `${april}\n\nThe rain stops.`], ['J'], ['J']),
+    joined: script(['April', `${april}\n\nThe rain stops.`], ['June', 'It rains.'], ['J']),
+  },
 ])('no panel is torn when $what', ({ base, own, theirs, joined }) => {
   expect(joinScripts(base, own, theirs)).toEqual({ own: joined, theirs: joined })
   expect(joinScripts(base, theirs, own)).toEqual({ own: joined, theirs: joined })
@@ -53,9 +60,13 @@ test('where both go on with a panel and add one, each keeps every line, also tho
   expect(join).toEqual({ own: joined, theirs: joined })
 })
 
-test('a panel that both have added before they named it is two', () => {
+test.each(['', 'J'])('a panel that both had added and begun with “%s” is two', (begun) => {
   const withPanel = (title: string, body?: string) => script(['April', april], [title, body])
-  const joined = script(['April', april], ['May', 'It rains.'], ['June', 'The sun shines.'])
-  const join = joinScripts(withPanel(''), withPanel('June', 'The sun shines.'), withPanel('May', 'It rains.'))
+  const joined = script(['April', april], ['July', 'It rains.'], ['June', 'The sun shines.'])
+  const join = joinScripts(
+    withPanel(begun),
+    withPanel('June', 'The sun shines.'),
+    withPanel('July', 'It rains.'),
+  )
   expect(join).toEqual({ own: joined, theirs: joined })
 })

@@ -7,7 +7,7 @@ export const joinScripts: Join<string> = (base, own, theirs) => {
   if (whole.own === whole.theirs) return whole
   const joined = join(base, own, theirs)
   if (joined.own === joined.theirs) return joined
-  // Both may have pressed "Add panel", and then given that panel a title each. So it was two from the start.
+  // Both may have pressed "Add panel", and then begun that panel each in their own way. So it was two from the start.
   const apart = join(withoutNewPanel(base), own, theirs)
   return apart.own === apart.theirs ? apart : joined
 }
@@ -17,10 +17,10 @@ const join: Join<string> = (...scripts) => {
   return { own: numbered(joined.own), theirs: numbered(joined.theirs) }
 }
 
+/** Without a last panel that has a title at most, perhaps no more than its first letters. */
 function withoutNewPanel(script: string): string {
   const panels = parsePanelScript(script, { preserveWhitespace: true })
-  const last = panels.findLastIndex(({ headerTitle, body }) => (headerTitle + body).trim())
-  return withPanels(script, panels.slice(0, last + 1))
+  return panels.at(-1)?.body.trim() ? script : withPanels(script, panels.slice(0, -1))
 }
 
 const panelNumber = /(?<=^[ \t]{0,3}#{1,3}[ \t]*Panel[ \t]+)\d+/gim
