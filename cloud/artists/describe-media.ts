@@ -65,7 +65,7 @@ export async function describeMedia(path: string, type: MediaAssetType): Promise
 
 /** "svg", "png" and so on, or nothing of what is no picture. */
 export async function pictureFormat(path: string): Promise<string | undefined> {
-  const { format, compression } = await sharp(path)
+  const { format, compression } = await sharp(path, { limitInputPixels: false })
     .metadata()
     .catch(() => ({ format: undefined, compression: undefined }))
   return compression === 'av1' ? 'avif' : format
