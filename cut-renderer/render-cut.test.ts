@@ -29,6 +29,7 @@ const format = { id: 'source-320x180', name: 'Source', aspectRatio: 16 / 9, desc
 let folder = ''
 const file = (name: string) => join(folder, name)
 const make = (name: string, ...args: string[]) => run('ffmpeg', ['-v', 'error', '-y', ...args, file(name)])
+const tones = ['tone.mp3', 'tone.flac', 'tone.opus']
 const lavfi = (source: string) => ['-f', 'lavfi', '-i', source]
 
 beforeAll(async () => {
@@ -45,7 +46,7 @@ beforeAll(async () => {
   await make('recorded.webm', '-i', file('slow.mp4'), '-live', '1')
   const later = ['-itsoffset', '0.2', '-i', file('slow.mp4'), '-map', '0:a', '-map', '1:v', '-c', 'copy']
   await make('late-picture.mkv', '-i', file('slow.mp4'), ...later)
-  await make('tone.mp3', ...lavfi('sine=880:d=3'))
+  for (const name of tones) await make(name, ...lavfi('sine=880:d=3'))
   await make('green.png', ...lavfi('color=0x00ff00:s=64x36'), '-frames:v', '1')
   await make('truncated.mp4', ...lavfi('testsrc2=s=320x180:d=3'), '-movflags', '+faststart')
   const whole = await readFile(file('truncated.mp4'))
@@ -75,7 +76,7 @@ function jobFor(tracks: StoredTrack[], more: Partial<CutData> = {}): CutExportJo
     'slow.mp4',
     'recorded.webm',
     'late-picture.mkv',
-    'tone.mp3',
+    ...tones,
     'green.png',
     'truncated.mp4',
     'damaged.mp4',
@@ -263,8 +264,8 @@ it('mixes the sound with its levels, fades and gaps', async () => {
   expect(end).toBeLessThan(0.01)
 })
 
-it('plays a compressed sound from its first moment on, also where it was cut', async () => {
-  const parts = [clip('tone.mp3', 0, 1), clip('tone.mp3', 1, 2, { in: 1.3, out: 2.3 })]
+it.each(tones)('plays %s from its first moment on, also where it was cut', async (tone) => {
+  const parts = [clip(tone, 0, 1), clip(tone, 1, 2, { in: 1.3, out: 2.3 })]
   const film = await render([
     { id: 'v', kind: 'video', clips: [clip('grey.webm', 0, 2)] },
     { id: 'a', kind: 'audio', clips: parts },

@@ -38,7 +38,7 @@ export interface SourceFacts {
  * media tool open other files or addresses.
  */
 export const sourceLimits = options(
-  '-protocol_whitelist file -format_whitelist mov,matroska,webm,mp3,wav,aac',
+  '-protocol_whitelist file -format_whitelist mov,matroska,webm,mp3,wav,aac,flac,ogg',
 )
 
 interface ProbedStream extends ToldTimes {
