@@ -2,9 +2,9 @@ export type GalleryMediaType = 'image' | 'video' | 'audio'
 
 /** The first is what a file without a known ending becomes. */
 const endings: Partial<Record<string, string[]>> = {
-  image: ['png', 'jpg', 'jpeg', 'webp', 'gif', 'avif'],
-  video: ['mp4', 'mov', 'webm', 'm4v'],
-  audio: ['mp3', 'wav', 'm4a', 'aac', 'ogg', 'flac'],
+  image: ['png', 'jpg', 'jpeg', 'webp', 'gif', 'avif', 'svg', 'bmp', 'ico'],
+  video: ['mp4', 'mov', 'webm', 'm4v', 'mkv'],
+  audio: ['mp3', 'wav', 'm4a', 'aac', 'ogg', 'opus', 'flac'],
 }
 
 /** What a file field takes. */

@@ -7,6 +7,7 @@ import { galleryGridStyle } from './gallery-tiles'
 
 test.each([
   ['image', 'https://m.example/a.b/photo.JPG?v=2#x', 'jpg'],
+  ['image', '/images/logo.svg', 'svg'],
   ['video', '/clips/turn.gif', 'mp4'],
   ['audio', '/sounds/bell', 'mp3'],
   ['image', '/png', 'png'],
