@@ -31,7 +31,14 @@ test('a figure is cut out, moved, and painted over where it is to change', async
   const cutout = page.getByRole('dialog', { name: 'Extract subject' })
   await cutout.getByRole('button', { name: 'Find subjects' }).click()
   await cutout.getByRole('button', { name: /^Extract Person/ }).click()
-  await cutout.getByRole('button', { name: 'Save transparent PNG' }).click({ timeout: 60_000 })
+  const save = cutout.getByRole('button', { name: 'Save transparent PNG' })
+  await save.click({ timeout: 60_000, trial: true })
+  // Neither a step back nor Escape throws it away.
+  for (const slip of [() => page.evaluate(() => history.back()), () => page.keyboard.press('Escape')]) {
+    await slip()
+    await page.getByRole('dialog', { name: 'Close without saving?' }).getByText('Cancel').click()
+  }
+  await save.click()
   await page.getByText('Transparent PNG saved').waitFor()
   await cutout.waitFor({ state: 'detached' })
   await pictures.nth(4).waitFor()

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useHoldPage } from '@/frontend/lib/navigation/hold-page'
 import { ConfirmationModal } from './confirmation-dialog'
 
 interface Loss {
@@ -23,8 +24,8 @@ interface Slips {
 const SlipsContext = createContext<Slips>({ setSlip: () => {}, leave: (leaving) => leaving() })
 
 /**
- * While it is there, Escape or a press beside the dialog around it asks first: both are easily made by mistake. So does
- * the window before it closes.
+ * While it is there, Escape, a press beside the dialog around it or a step back asks first: all are easily made by
+ * mistake. So does the window before it closes.
  */
 export function UnsavedHere(unsaved: Partial<Loss>) {
   const copy = useStudioCopy()
@@ -46,6 +47,7 @@ export function useSlips() {
   const copy = useStudioCopy()
   const [{ loss, leaving }, setSlip] = useState<Slip>({})
   const leave = (next: () => void) => (loss ? setSlip({ loss, leaving: next }) : next())
+  useHoldPage(loss !== undefined, leave)
   const endQuestion = () => setSlip((now) => ({ loss: now.loss }))
   const withQuestion = (children: ReactNode) => (
     <SlipsContext value={{ setSlip, leave }}>
