@@ -65,6 +65,20 @@ test.each<[string, object[]]>([
       { do: 'add', id: expect.any(String), purpose: 'The harbour and a small boat.', place: { before: 'a' } },
     ],
   ],
+  [
+    'Begin with the harbour and end on the door',
+    [
+      { do: 'add', id: expect.any(String), purpose: 'The harbour.', place: { before: 'a' } },
+      { do: 'add', id: expect.any(String), purpose: 'The door.', place: 'last' },
+    ],
+  ],
+  [
+    'Make shots 1 and 3 close-ups and shots 2 and 3 handheld',
+    [
+      { do: 'set', ids: ['a', 'c'], to: { framing: 'close_up' } },
+      { do: 'set', ids: ['b', 'c'], to: { movement: 'Handheld push' } },
+    ],
+  ],
   ['The last shot shows an open door', [{ do: 'set', ids: ['c'], to: { direction: 'An open door.' } }]],
   [
     'Make shot two six seconds long, from above',
@@ -116,6 +130,12 @@ test.each<[string, object, string]>([
     'Make shot 2 funnier',
   ],
   ['Shot 2 as a close-up with smoke', { do: 'set', ids: ['b'], to: { framing: 'close_up' } }, 'smoke'],
+  [
+    'Move shot 1 to the end and shot 3 to the start',
+    { do: 'move', ids: ['a'], place: 'last' },
+    'shot 3 to the start',
+  ],
+  ['Remove shot 3 and everything after shot 1', { do: 'remove', ids: ['c'] }, 'everything after shot 1'],
   ['Remove shot 3 and shorten shot 2', { do: 'remove', ids: ['c'] }, 'shorten shot 2'],
   [
     'Make shot 1 a close-up, shot 2 funnier',

@@ -6,6 +6,7 @@ import type { FramingKey } from '@/frontend/lib/films/shots/shot-intents'
 import { movements } from '../pictures/moving/camera-moves'
 import { findAll, findFirst, plainText, type Vocabulary } from '../pictures/words/find-words'
 import { hours, weathers } from '../pictures/words/light'
+import { definite } from '../pictures/words/people'
 import { angles, framings } from '../pictures/words/style'
 import { numberOf } from '../texts/amounts'
 import { verbSecond } from '../texts/instruction'
@@ -102,7 +103,9 @@ export function splitBeforeVerbs(sentence: string): string[] {
 const told = /^[a-z]+(?<!fai|met|rend)s /
 
 const beginsWithVerb = (sentence: string): boolean =>
-  findAll({ ...deeds, ...beginnings }, plainText(sentence))[0]?.at === 0
+  findAll({ ...deeds, ...beginnings }, plainText(sentence))[0]?.at === 0 ||
+  openings.test(sentence) ||
+  endings.test(sentence)
 
 /** Whether a sentence can only mean shots themselves: "Remove a panel", "The last shot …", "Begin with …". */
 export function isAboutShots(sentence: string, titles: readonly string[] = []): boolean {
@@ -127,20 +130,26 @@ export function isOfKnownShots(sentence: string): boolean {
  * shot 2" must not remove both. So is whatever else follows a wish that says all of its shots.
  */
 function readSentence(sentence: string, shots: readonly ShownShot[]): ReadPart[] {
+  const clauses: string[] = []
+  let begin = 0
   for (const { index, 0: joint } of sentence.matchAll(joints)) {
-    const words = sentence.slice(0, index)
-    const rest = sentence.slice(index + joint.length)
-    const [next = ''] = rest.split(joints)
-    const wishes = readClause(words, shots)
-    const isWhole = wishes.length > 0 || saysMore(words)
-    const isOwn = (isWhole && namesShots(next)) || wishes.some(isOfWholeShots)
-    // "Shots 1 and 2 …" goes on with its numbers.
-    const isApart = isOwn && saysMore(next) && !/^\d/.test(next)
-    if (isApart || (wishes.length > 0 && readClause(next, shots).length > 0)) {
-      return [...partByPart(words, wishes, shots), ...readSentence(rest, shots)]
-    }
+    const clause = sentence.slice(begin, index)
+    if (!isApart(sentence.slice(index + joint.length), clause, shots)) continue
+    clauses.push(clause)
+    begin = index + joint.length
   }
-  return partByPart(sentence, readClause(sentence, shots), shots)
+  return [...clauses, sentence.slice(begin)].flatMap((clause) =>
+    partByPart(clause, readClause(clause, shots), shots),
+  )
+}
+
+function isApart(rest: string, before: string, shots: readonly ShownShot[]): boolean {
+  const [next = ''] = rest.split(joints)
+  const wishes = readClause(before, shots)
+  if (wishes.length > 0 && readClause(next, shots).length > 0) return true
+  // "Shots 1 and 2 …" goes on with its numbers, and "… shot 2 too" with what is said already.
+  if (/^\d/.test(next) || !saysMore(rest)) return false
+  return (saysMore(before) && namesShots(next)) || (wishes.some(isOfWholeShots) && saysMore(next))
 }
 
 const isOfWholeShots = (wish: PlanWish) => ['remove', 'move', 'keep'].includes(wish.do)
@@ -156,7 +165,10 @@ const { slower: _slower, faster: _faster, ...orders } = { ...deeds, ...beginning
 function saysMore(part: string): boolean {
   const said = inDigits(plainText(part))
   const [verb] = findAll(orders, said)
-  return holdsMore(verb ? said.slice(0, verb.at) + said.slice(verb.end) : said)
+  // "Shot 4 to the start", "everything after it"
+  const aim = wishedPlace(said)
+  const isPlaced = aim === 'before' || aim === 'after' || (aim && namesNumber(said))
+  return isPlaced || holdsMore(verb ? said.slice(0, verb.at) + said.slice(verb.end) : said)
 }
 
 /** "Remove the lamp from shot 2" isn't about the whole shot. What is told behind it, such as why, changes nothing. */
@@ -214,7 +226,7 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
   if (denial.test(clause)) return denied(clause, ids)
   // "Remove the lamp from shot 2" leaves the shot.
   const isOfShots = isOnlyOf(wish)
-  if (found[0] === 'remove') return isOfShots ? [{ do: 'remove', ids }] : []
+  if (found[0] === 'remove') return isOfShots && !besideShot.test(clause) ? [{ do: 'remove', ids }] : []
   const aim = found[0] === 'move' && isOfShots && wishedPlace(said)
   if (aim) return moved(ids, aim)
   const to = filmed(wish)
@@ -243,7 +255,9 @@ function atEitherEnd(clause: string, shots: readonly ShownShot[]): PlanWish | un
   const purpose = opening ?? ending
   if (!purpose || namesNumber(purpose.toLowerCase())) return undefined
   // "End on a cliffhanger" tells of no shot.
-  if (!canBeSeen(purpose) && !new RegExp(shotWord).test(plainText(purpose))) return undefined
+  const said = plainText(purpose)
+  const isKnown = definite.test(`${said.split(' ')[0]} `) || new RegExp(shotWord).test(said)
+  if (!isKnown && !canBeSeen(purpose)) return undefined
   const [first] = opening ? shots : []
   return {
     do: 'add',
