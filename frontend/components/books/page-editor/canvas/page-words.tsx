@@ -72,8 +72,6 @@ export function PageWords({ layer, box, scale, isWriting, onWriting, onMove }: P
         }}
         style={{
           ...letterStyle(settings, text),
-          // Each paragraph begins on the side of its letters, as on the page.
-          unicodeBidi: 'plaintext',
           width,
           height: Math.max(height, text.lines.length * text.lineHeight),
           paddingInline: besides,

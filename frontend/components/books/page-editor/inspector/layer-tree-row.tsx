@@ -70,7 +70,7 @@ export const LayerTreeRow = memo(function LayerTreeRow({ dropPlace, events, ...r
           >
             {name}
           </span>
-          <span className="block truncate text-ui-11 text-ink-2 group-focus-within/layer:pr-34 group-hover/layer:pr-34">
+          <span className="block truncate text-left text-ui-11 text-ink-2 [unicode-bidi:plaintext] group-focus-within/layer:pr-34 group-hover/layer:pr-34">
             {words?.settings.text?.trim() || kind}
           </span>
         </span>
