@@ -16,7 +16,15 @@ export const builtService = join(project, usualFolder, 'start.js')
 export function buildService(folder = usualFolder): Promise<void> {
   return buildWhenChanged({
     folder,
-    sources: ['cloud', 'cut-renderer', 'frontend', 'settings', 'tsconfig.base.json', 'package-lock.json'],
+    sources: [
+      'cloud',
+      'cut-renderer',
+      'frontend/lib',
+      'frontend/copy',
+      'settings',
+      'tsconfig.base.json',
+      'package-lock.json',
+    ],
     async build(outdir) {
       const { build } = await import('esbuild')
       await build({
