@@ -105,20 +105,20 @@ test('a line that was selected as a whole is changed alone', async () => {
   await expectText('### A key\n\n### A map')
 })
 
-test('of lines pasted into one paragraph, only the selected one becomes a title', async () => {
+test('pasted lists stay lists, and of pasted lines only the selected one becomes a title', async () => {
   const executablePath = findChromium(process.platform, process.env.PATH)
   await using browser = await chromium.launch({ executablePath })
   const page = await browser.newPage()
   const { expectText } = await openEditor(page)
   await page.getByLabel('Lore').evaluate((lore) => {
     const clipboardData = new DataTransfer()
-    clipboardData.setData('text/plain', 'A lamp\nThings\nA map\nA key')
+    clipboardData.setData('text/plain', 'A lamp\nIt burns\nThings\n•\tA map\n•\tA key\nThe end')
     lore.dispatchEvent(new ClipboardEvent('paste', { clipboardData, cancelable: true }))
   })
-  for (const key of ['ArrowUp', 'ArrowUp', 'Home', 'Shift+End', 'ControlOrMeta+h']) {
+  for (const key of ['ArrowUp', 'ArrowUp', 'ArrowUp', 'Home', 'Shift+End', 'ControlOrMeta+h']) {
     await page.keyboard.press(key)
   }
-  await expectText('A lamp\n\n### Things\n\nA map\nA key')
+  await expectText('A lamp\nIt burns\n\n### Things\n\n- A map\n- A key\n\nThe end')
   await page.keyboard.type('Maps')
-  await expectText('A lamp\n\n### Maps\n\nA map\nA key')
+  await expectText('A lamp\nIt burns\n\n### Maps\n\n- A map\n- A key\n\nThe end')
 })

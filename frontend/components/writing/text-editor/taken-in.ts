@@ -1,6 +1,16 @@
 import type { TextEditorEngine } from './editor'
 import { markdownToHtml } from './markdown-to-html'
 
+const item = String.raw`[ \t]*(?:[-*+]|\d+[.)])[ \t]`
+const lastItem = new RegExp(`^(${item}.*\\n)(?=\\S)(?!${item})`, 'gm')
+
+/** Word processors write bullets as signs, and leave no empty line between a list and what follows it. */
+const withLists = (text: string) =>
+  text
+    .replaceAll('\r\n', '\n')
+    .replace(/^[ \t]*•[ \t]*/gm, '- ')
+    .replace(lastItem, '$1\n')
+
 /** Text from elsewhere comes in without the look that it had there. Within the editor, the browser moves text itself. */
 export function takeTextIn(surface: HTMLElement, editor: TextEditorEngine) {
   let isOwnDrag = false
@@ -9,7 +19,7 @@ export function takeTextIn(surface: HTMLElement, editor: TextEditorEngine) {
     const text = editor.fitText(data?.getData('text/plain') ?? '')
     if (!text) return
     editor.saveToHistory()
-    document.execCommand(command, false, command === 'insertHTML' ? markdownToHtml(text) : text)
+    document.execCommand(command, false, command === 'insertHTML' ? markdownToHtml(withLists(text)) : text)
   }
   const listening = new AbortController()
   const { signal } = listening
