@@ -50,6 +50,11 @@ test('a figure is cut out, moved, and painted over where it is to change', async
 
   await open('Edit image')
   const studioDialog = page.getByRole('dialog', { name: /^Edit image/ })
+  const words = studioDialog.getByRole('textbox', { name: 'Your creative direction' })
+  await words.fill('Make it green')
+  await studioDialog.getByRole('button', { name: 'Close', exact: true }).click()
+  await open('Edit image')
+  await expect.poll(() => words.inputValue()).toBe('Make it green')
   await studioDialog.getByRole('button', { name: 'Edit object' }).click()
   const stage = studioDialog.getByRole('application')
   const { width, height } = (await stage.boundingBox()) ?? { width: 0, height: 0 }
@@ -69,8 +74,7 @@ test('a figure is cut out, moved, and painted over where it is to change', async
   await page.mouse.down()
   await page.mouse.move(x + box.width * 0.3, y + box.height * 0.2, { steps: 4 })
   await page.mouse.up()
-  await studioDialog.getByRole('textbox', { name: 'Your creative direction' }).fill('Make it green')
-  await page.keyboard.press('Control+Enter')
+  await words.press('Control+Enter')
   const result = studioDialog.getByRole('img', { name: 'Edited result' })
   await result.waitFor({ timeout: 60_000 })
   const places: [number, number][] = [

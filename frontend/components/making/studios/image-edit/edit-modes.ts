@@ -88,3 +88,6 @@ export function editWords(words: string, { id, needsMask }: ImageEditMode, hasMa
   const isNamed = id === 'outpaint' || (needsMask && hasMask)
   return isNamed ? `${words.trim()} (mode: ${id})` : words.trim()
 }
+
+/** What somebody has typed, of the words that a model was asked with. */
+export const wordsTyped = (asked = ''): string => asked.replace(/ \(mode: [a-z]+\)$/, '')

@@ -8,7 +8,7 @@ import { findImageFamily } from '@/frontend/lib/making/models/image-models'
 import { NANO_BANANA_EDIT_MODEL } from '@/frontend/lib/making/models/nano-banana'
 import { composeImagePrompt } from '@/frontend/lib/making/prompts/compose-image-prompt'
 import { defaultStructuredImagePrompt } from '@/frontend/lib/making/prompts/empty-prompts'
-import { editWords, IMAGE_EDIT_MODES, type ImageEditMode } from './edit-modes'
+import { editWords, IMAGE_EDIT_MODES, type ImageEditMode, wordsTyped } from './edit-modes'
 
 const [freeEdit] = IMAGE_EDIT_MODES as [ImageEditMode]
 
@@ -20,8 +20,12 @@ export function useImageEdit(props: DialogStudioProps) {
   const store = useImageSettingsContext()
   const source = store?.settings.flux2EditCharacterImageUrls[0]?.trim() || prefillEditSourceUrl
   const [mode, setMode] = useState(freeEdit)
+  const [waiting] = useState({ source, words: wordsTyped(store?.settings.structuredPrompt?.scene) })
   // Another picture needs other words, and another area.
-  const [{ words, mask }, change] = useStateOf(source, { words: '', mask: '' })
+  const [{ words, mask }, change] = useStateOf(source, {
+    words: source === waiting.source ? waiting.words : '',
+    mask: '',
+  })
   const newest = useSteadyFunctions({ onGenerate: props.onGenerate })
 
   const setMask = (next: string) => change((now) => ({ ...now, mask: next }))
