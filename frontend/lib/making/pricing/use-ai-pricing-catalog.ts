@@ -17,7 +17,8 @@ export const pricingCatalogQuery = queryOptions({
   // Administrators change prices at any time, and whoever has a form open is to see what it will cost.
   refetchOnMount: true,
   refetchOnWindowFocus: true,
-  refetchInterval: minute,
+  // Nobody should have to order without a price because the network was away for a moment.
+  refetchInterval: ({ state }) => (state.data ? minute : 5000),
 })
 
 /** Ready to price with. Until the prices are there, it is empty. */
