@@ -224,9 +224,9 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     work(
       'Chapter',
       'Make it longer',
-      '“Who is there?” said Tom.\n« Qui est là ? » demanda Tom.\n“Nobody!” Tove said.',
+      '“Who is there?” said Tom.\n« Qui est là ? » demanda Tom. « Moi. »\n“Nobody!” Tove said.',
     ),
-    /^“Who is there\?” said Tom\. [^“«]+\n« Qui est là \? » demanda Tom\.\n“Nobody!” Tove said\. .+$/,
+    /^“Who is there\?” said Tom\. [^“«]+\n« Qui est là \? » demanda Tom\. « Moi\. » [^“«]+\n“Nobody!” Tove said\.$/,
   ],
   [
     'lets two people talk',
@@ -312,6 +312,8 @@ test('says so where it can’t do what was asked', () => {
     'Use the past tense',
     'Shorten the dialogue',
     'Expand the third paragraph',
+    'Make it shorter, but keep the ending',
+    'Shorten the first and the last sentence',
   ])
     expect(() => write(selected('The lamp burns.', wish))).toThrow('can’t do that')
   for (const wish of [

@@ -6,7 +6,7 @@ const newWords = String.raw`(?=\s+[^\s\p{Ll}])`
  * with who says it: “Who is there?” Tom asked.
  */
 export const sentenceEnd = new RegExp(
-  String.raw`(?<=\.[)*_]{0,6}|[!?…][)*_]{0,6}${newWords}|\.\s?["”’»“«][)*_]{0,6}${newWords})(?<!${abbreviated})\s+(?=\S)(?!»)|(?<=[。！？][」』]?)(?![」』])`,
+  String.raw`(?<=\.[)*_]{0,6}|[!?…][)*_]{0,6}${newWords}|\.(?:["”’“«»]|\s»)[)*_]{0,6}${newWords})(?<!${abbreviated})\s+(?=\S)(?!»(?!\p{L}))|(?<=[。！？][」』]?)(?![」』])`,
   'u',
 )
 

@@ -1,5 +1,5 @@
 import { findAll, findFirst, patternOf, plainText, type Vocabulary } from '../pictures/words/find-words'
-import { type NamedPart, partNamed, speaksOfSome } from './named-part'
+import { type NamedPart, namesSeveral, partNamed, speaksOfSome } from './named-part'
 import type { Mood } from './phrases/phrasebook'
 
 const changes = {
@@ -58,9 +58,10 @@ const verses = patternOf(
 /** What a wish would have changed in a text that is there already. */
 export function editIn(wish: string): Edit | undefined {
   const edit = changeIn(wish)
-  const part =
-    edit && (partNamed(wish) ?? (ofAll.has(edit.change) && speaksOfSome(wish) ? 'unclear' : undefined))
-  return part ? { ...edit, part } : edit
+  if (!edit) return undefined
+  const part = partNamed(wish)
+  const isUnclear = part ? namesSeveral(wish) : ofAll.has(edit.change) && speaksOfSome(wish)
+  return { ...edit, part: isUnclear ? 'unclear' : part }
 }
 
 /** Corrected is what the wish names: "Fix the spelling". */

@@ -182,9 +182,9 @@ function countedTopic(asked: string, about: string): string | undefined {
 }
 export const further = 'more|mehr|de plus|en plus|más|in più|a mais'
 
-/** "Continue this." */
+/** "Continue this", "Add a paragraph at the end" */
 const itself =
-  /^(?:this|it|that|here|(?:the |this )?(?:text|story|scene|chapter)|das|dies|es|hier|esto|ça|cela|questo|isto|isso)$/iu
+  /^(?:(?:(?:at|until|to) the|am|bis zum|à la|jusqu['’]à la|al|hasta el|alla|fino alla|até o|no) (?:end|ende|schluss|fin|final|fine|fim)|this|it|that|here|(?:the |this )?(?:text|story|scene|chapter)|das|dies|es|hier|esto|ça|cela|questo|isto|isso)$/iu
 
 const separable =
   /^(?!antwort|einig|angel|absolv|auster)(an|auf|aus|ein|ab|zu|mit|nach|vor|weg|zurück|los|fest|hin|heim|weiter|weg|zusammen|vorbei)(\p{Ll}{3,}t)$/u

@@ -41,8 +41,19 @@ export function partNamed(wish: string): NamedPart | undefined {
   return edge && { unit: 'paragraph', place: edge.first ? 0 : -1, count: 1 }
 }
 
+const position = `(?<![a-z])(?:${ends}|${ordinals.join('|')})`
+const sparing =
+  /(?<!\p{L})(?:but|except|without|keep|leave|aber|außer|ohne|mais|sauf|sans|pero|salvo|sin|ma|tranne|senza|mas|exceto|sem) (.*)/isu
+const several = new RegExp(`${position}.*[ -]${position}(?![a-z]* person)|[a-z] \\d+(?:\\D| [a-z]{1,3} )\\d`)
+
+/** "The first and the last paragraph", "paragraphs 2 to 4", "shorter, but keep the ending" */
+export function namesSeveral(wish: string): boolean {
+  const [, spared = ''] = sparing.exec(wish) ?? []
+  return several.test(plainText(wish)) || partNamed(spared) !== undefined
+}
+
 const wholes =
-  'text|story|stories|scene|chapter|lore|script|whole|entire|tone|mood|style|geschicht|szene|kapitel|ganze|stimmung|stil|histori|escena|capitul|estil|ton|histoire|chapitre|stori|scen|capitol|sentences|paragraphs|satze|absatze|frases|phrases|frasi'
+  'te[xs]t|stor[iy]|s[cz]en|escen|chapter|chapitre|[ck]apit|lore|script|whole|entire|ganze|ton|mood|stimmung|e?st[iy]l|l[ae]ng|lingua|sprach|pros[ae]|writing|wording|flow|geschicht|histo|sentences|paragraphs|satze|absatze|frases|phrases|frasi'
 const partOfAll = new RegExp(
   `^(?:please |bitte )?[a-z]+ (?:the|den|die|das|el|los|las?|les?|il|lo|gli) (?!(?:[a-z]+ )?(?:${wholes}))[a-z]`,
 )
