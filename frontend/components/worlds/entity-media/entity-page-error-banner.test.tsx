@@ -20,5 +20,9 @@ test('what failed stays until something else is tried, also when more files foll
     'Too large.',
   )
   expect(await change('Failed to upload image', Promise.resolve(), true)).toContain('Too large.')
+  // Another gallery is busy, too.
+  expect(await change('Failed to upload audio', Promise.reject(new Error('No sound.')), true)).toMatch(
+    /Too large\..*No sound\./,
+  )
   expect(await change('Failed to delete image', Promise.resolve())).toBeUndefined()
 })

@@ -81,12 +81,7 @@ export function useEntityGalleries(
     } catch (failure) {
       console.error(`${failureText}:`, failure)
       const reason = reasonOf(failure)
-      showError(
-        <>
-          {copy(failureText)}
-          {reason && <p className="mt-0.5 text-ink-2">{reason}</p>}
-        </>,
-      )
+      showError(failureText, reason && <p className="mt-0.5 text-ink-2">{reason}</p>)
       throw failure
     }
   }
@@ -143,12 +138,7 @@ export function useEntityGalleries(
           sayUploaded(uploadedCount, copy)
           return
         }
-        showError(
-          <>
-            {copy(says.upload)}
-            <UploadOutcome problems={problems} uploadedCount={uploadedCount} />
-          </>,
-        )
+        showError(says.upload, <UploadOutcome problems={problems} uploadedCount={uploadedCount} />)
       },
       onDelete: (url: string) => orSay(says.delete, media.deleteMediaFile(url, kind)),
       onSaveToEntity: (...save: Parameters<typeof media.saveToEntity>) =>
