@@ -32,6 +32,11 @@ interface PictureEdge {
   shift: number
 }
 
+const isBefore =
+  (time: number) =>
+  ({ was }: PictureEdge) =>
+    was < time
+
 /**
  * In stored Cuts, roundings may have added up to much more than one. So pictures that touch are moved together, and all
  * else goes along with the picture that began or ended last.
@@ -45,7 +50,7 @@ function settledStarts({ tracks, fps }: Timeline): ReadonlyMap<TimelineClip, num
     clips.map((clip) => ({ clip, kind, turn: clip.start - (kind === 'video' ? frameMiss : 0) })),
   )
   for (const { clip, kind } of sortedBy(clips, ({ turn }) => turn)) {
-    const isPassed = ({ was }: PictureEdge) => was < clip.start + frameMiss
+    const isPassed = isBefore(clip.start + frameMiss)
     last = [last, ...endsToCome.filter(isPassed)].reduce((one, other) => (other.was > one.was ? other : one))
     endsToCome = endsToCome.filter((end) => !isPassed(end))
     const start = startAfter(last, clip.start, fps)
