@@ -1,5 +1,5 @@
 import { inDigits, meantBy } from '@/cloud/artists/directing/named-shots'
-import { plainText } from '@/cloud/artists/pictures/words/find-words'
+import { folded } from '@/cloud/artists/pictures/words/find-words'
 import { mostPictures, type WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
@@ -23,7 +23,7 @@ export interface Sight {
 const itself =
   /^(?:(?:(?:this|that|the|its|same|selected|open) )+(?:shot|panel)|(?:(?:this|that|the|its|another|same|first|next|new|one|more) )+(?:frame|still|picture|image)|(?:this|that|it|another|one more)(?: one)?)(?![a-z])/
 const several =
-  /^(?:(?:(?:all|every|each|this|that|these|the|my|its|any|missing|empty)(?: [a-z\d]+){0,3} )?(?:shots?|panels?|pages?|frames|stills)(?![a-z])(?: ?#?\d+(?:(?:,| and|, and)(?: shots?| panels?)? \d+)*)?|(?:(?:all|every|the|these|my|its|of|missing|empty|other) )*(?:pictures|images|art)$)/
+  /^(?:(?:(?:all|every|each|this|that|these|the|my|its|any|missing|empty)(?: [a-z\d]+){0,3} )?(?:shots?|panels?|pages?|frames|stills)(?![a-z])(?: ?#?\d+(?:(?:,| and|, and| &)(?: shots?| panels?)? \d+)*)?|(?:(?:all|every|the|these|my|its|of|missing|empty|other) )*(?:pictures|images|art)$)/
 /** "The last two", "all but shot 1", "of the lamp" */
 const choosing = /^(?: (?:but|except|apart from|of) .+)?$/
 /** "With rain", "darker", ". It should be night" */
@@ -38,7 +38,7 @@ export function chosenParts(
   { kind, parts, open }: Sight,
   question: Question,
 ): readonly DrawnPart[] | undefined {
-  const said = inDigits(plainText(what))
+  const said = inDigits(folded(what))
   const [pointed] = (open && !isSomethingElse(said, question) && itself.exec(said)) || []
   if (open && pointed === said) return [open]
   const [named = pointed] = several.exec(said) ?? []

@@ -10,9 +10,9 @@ import type { Question } from '../question'
 import { theOnlyOne } from '../wishes/the-only-one'
 import { chosenParts, type DrawnPart, drawParts, withoutPicture } from './chosen-parts'
 
-/** "Page 2", "all panels on this page", "the whole chapter" */
+/** "Page 2", "all panels on this page", "the whole chapter", which is "all pages" */
 const within =
-  /^(?:(?<part>.+?) (?:on|in|of|for) )?(?:(?:this|the|my|its|whole|entire|every|all|each|of) )*(?:(?<chapter>chapter)|pages?(?: (?<pages>\d+(?:(?:,| and|, and) \d+)*))?)$/i
+  /^(?:(?<part>.+?) (?:on|in|of|for) )?(?:(?:this|the|my|its|whole|entire|every|all|each|of) )*(?:(?<chapter>chapter|pages(?! \d)|(?<=(?:every|each) )page)|pages?(?: (?<pages>\d+(?:(?:,| and|, and) \d+)*))?)$/i
 
 /** "Draw this panel", "draw page 2": said where a comic is laid out. */
 export function picturesOfPage(

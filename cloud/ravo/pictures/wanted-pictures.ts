@@ -51,11 +51,14 @@ const all = /^(?:everybody|everyone|(?:all|each|every)(?: of)?(?: (?:the|my|our)
 const parts = tellingWords('panel page shot frame keyframe still storyboard sequence art', '', 'en')
 const unseen = tellingWords(
   `scene chapter film movie picture image every each whole entire missing empty selected open other another next last first second third
-    fourth fifth new again two three four five everything once twice times`,
+    fourth fifth new again two three four five everything once twice times rest`,
   '',
   'en',
 )
 const pointing = /^(?:this|that|it|him|her|his|its|them|their)\b/i
+/** "The panel before", "page 2 in blue": without the work that it is a part of, it can't be drawn. */
+const partOfWork =
+  /^(?:(?:\S+ )?(?:the|these|my|all|every|each) (?:\S+ )?(?:panels?|pages?|shots?)\b|(?:panel|page|shot)s? #?\d)/i
 
 /** "The next page" and "one more" name nothing that a picture could show. */
 function showsNothing(what: string, { universe }: Question, store: Store): boolean {
@@ -64,8 +67,9 @@ function showsNothing(what: string, { universe }: Question, store: Store): boole
   // Somebody may be called Will.
   const isName = words.length === 0 && /\p{Lu}/u.test(what)
   if (isName || (!isOfParts && pointing.test(what))) return false
-  const isUnseen = words.every((word) => parts.has(word) || unseen.has(word))
-  return isUnseen && namesIn(what, knownRecords(universe, store)).length === 0
+  const [part] = partOfWork.exec(what) ?? []
+  const isUnseen = part !== undefined || words.every((word) => parts.has(word) || unseen.has(word))
+  return isUnseen && namesIn(part ?? what, knownRecords(universe, store)).length === 0
 }
 
 /** "Draw all characters": a picture of each. Whoever has one needs none. */

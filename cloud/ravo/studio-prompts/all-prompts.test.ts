@@ -180,6 +180,8 @@ test.each<[string, string[] | string]>([
   ['Draw the next page', 'Which panels do you mean?'],
   ['Draw the missing pictures', 'No picture is missing here'],
   ['Draw panel 2 with rain', 'Write “with rain” into it first'],
+  ['Draw panel 2 without Milo', 'Write “without Milo” into it first'],
+  ['Draw the panel before', 'What shall I draw?'],
   ['Draw a comic page about a fox', ['a comic page about a fox']],
 ])('on the page of a comic, panels are drawn as the script tells them: %s', async (says, expected) => {
   const place = 'Current context: Milo Draws the Dark / Chapter 1 / Page 2 / Panel 3'
@@ -198,6 +200,7 @@ test.each([
   'Draw the missing pictures',
   'Draw every scene',
   'Draw one more',
+  'Draw the first panel of Milo Draws the Dark',
 ])('where no page is open, nothing is sold for “%s”', async (message) => {
   const { body } = await ada('POST', '/agent/chat', { message, universeId, ...pages.Character })
   expect(body.actions).toEqual([])

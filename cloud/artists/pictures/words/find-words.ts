@@ -133,7 +133,7 @@ function wholeWord(word: string, language: Language): string {
 }
 
 /** Small letters without accents. */
-function folded(text: string): string {
+export function folded(text: string): string {
   return text
     .normalize('NFKD')
     .replace(/[\u0300-\u036f]/g, '')
