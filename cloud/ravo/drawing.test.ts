@@ -123,6 +123,13 @@ test('the price is told for as many pictures as are drawn', async () => {
   }
 })
 
+test('“her” is also who was only renamed', async () => {
+  const { id: universeId } = (await ada('POST', '/universes', { name: 'Saltmere' })).body
+  await ask('Create a character called Mara', { universeId })
+  const { actions } = await ask('Rename Mara to Maren and draw her', { universeId })
+  expect(actions?.[1]?.data).toMatchObject({ pending_generations: [{ prompt: 'Maren' }] })
+})
+
 test('all who have no picture yet are drawn one by one', async () => {
   const { id: universeId } = (await ada('POST', '/universes', { name: 'Saltmere' })).body
   await ask('Create the characters Mara and Oren', { universeId })

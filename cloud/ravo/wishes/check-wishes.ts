@@ -20,6 +20,7 @@ export function checkWishes(wishes: readonly Wish[], question: Question, store: 
     )
   }
   const created: Extract<Wish, { do: 'create' }>[] = []
+  let isRenamed = false
   for (const wish of wishes) {
     if (wish.do === 'create') {
       if (!wish.name) throw new AskBack(askForName(wish.kind), 'name')
@@ -30,9 +31,10 @@ export function checkWishes(wishes: readonly Wish[], question: Question, store: 
         throw new AskBack('What shall I draw? Name it, as in “Draw a lighthouse in the fog”.')
       }
       if (wish.count > mostPictures) throw new AskBack(`I draw up to ${mostPictures} pictures at once.`)
-      // Asks what is meant, unless it is somebody who is only made now.
-      const isOfNew = created.length > 0 && /^(?:him|her|his|it|its|them|their)\b/i.test(wish.what)
-      if (!isOfNew) wantedPictures(wish, question, store)
+      // Asks what is meant, unless it is somebody of whom the message has just spoken.
+      const [, person, thing] = /^(?:(him|her|his)|(it|its|them|their))\b/i.exec(wish.what) ?? []
+      const isOfNew = created.some(({ kind }) => thing || (person && kind === 'character'))
+      if (!isOfNew && !(isRenamed && (person || thing))) wantedPictures(wish, question, store)
     } else if (wish.do === 'rename' || wish.do === 'delete') {
       const { whom } = wish
       const isNew =
@@ -42,6 +44,7 @@ export function checkWishes(wishes: readonly Wish[], question: Question, store: 
       if (wish.do === 'rename' && !wish.name) {
         throw new AskBack(`What is the new name? Say “Rename ${whom} to …”.`)
       }
+      isRenamed ||= wish.do === 'rename'
     }
   }
 }
