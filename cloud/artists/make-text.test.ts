@@ -118,6 +118,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^Its iron is warm\. [^.]+\.$/,
   ],
   [
+    'takes no order about the length for a part of the story',
+    { context: 'Describe the hundredth lamp and make it two sentences long.' },
+    /^Its iron is warm\. [^.]+\.$/,
+  ],
+  [
     'keeps the lore to which it adds',
     { context: `Write about her childhood\n\n${lore}`, world: tove },
     /^Tove lights[^]+asked why\.\n\n.*her childhood.*\./,

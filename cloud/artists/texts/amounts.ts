@@ -65,7 +65,7 @@ export const withoutAmounts = (wish: string): string =>
     (text, names) =>
       text.replace(
         new RegExp(
-          `[ ,]{0,3}(?:(?:in|with|of|using|exactly|at most|about|mit|en|con|avec|em|com) ){0,3}(?:(?<!\\d)\\d+|${Object.keys(numbers).join('|')})(?: ?[-–] ?\\d+)?(?: \\p{L}+)? ?(?:${accented(names)})(?!\\p{L})`,
+          `(?:,? and (?:make|keep) it)?[ ,]{0,3}(?:(?:in|with|of|using|exactly|at most|about|mit|en|con|avec|em|com) ){0,3}(?:(?<!\\d)\\d+|${Object.keys(numbers).join('|')})(?: ?[-–] ?\\d+)?(?: \\p{L}+)? ?(?:${accented(names)})(?!\\p{L})(?: long(?!\\p{L}))?`,
           'giu',
         ),
         '',

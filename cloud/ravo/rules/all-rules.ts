@@ -22,11 +22,11 @@ import { tieTogether } from './tie-together'
 import { writeScene } from './write-scene'
 import { writeText } from './write-text'
 
-/** In order: the first that answers counts. The last one always does. */
+/** In order: the first that answers counts. */
 const rules: readonly Rule[] = [
   chosenModel,
   agreedDeletion,
-  answerInTurn((question, hands) => answerByRules(question, hands)),
+  answerInTurn((question, hands) => answerIfUnderstood(question, hands)),
   answerStudioPrompt,
   editOpenCut,
   carryOutWishes,
@@ -43,13 +43,15 @@ const rules: readonly Rule[] = [
   makeFilm,
   pointToPage,
   smallTalk,
-  (question, { call }) => thingsToTry(question, call.store),
 ]
 
-export async function answerByRules(question: Question, hands: Hands): Promise<Reply> {
+async function answerIfUnderstood(question: Question, hands: Hands): Promise<Reply | undefined> {
   for (const rule of rules) {
     const reply = await rule(question, hands)
     if (reply) return reply
   }
-  throw new Error('No rule has answered.')
+  return undefined
 }
+
+export const answerByRules = async (question: Question, hands: Hands): Promise<Reply> =>
+  (await answerIfUnderstood(question, hands)) ?? thingsToTry(question, hands.call.store)

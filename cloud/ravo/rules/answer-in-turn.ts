@@ -16,26 +16,30 @@ const listing = /^(?:list|show)\s/i
 
 /** "Who is Mara? And draw her." The text or the answer comes first, then what else was asked for. */
 export const answerInTurn =
-  (answer: (question: Question, hands: Hands) => Promise<Reply>): Rule =>
+  (answer: Rule): Rule =>
   async (question, hands) => {
     const { text } = question
     const parts = text.length > longestRequest || findPrompt(text) ? undefined : readParts(text)
     if (!parts || !(parts.isText || listing.test(parts.first) || asksOfWorld(parts.first))) return undefined
     const { first, orders, left } = parts
-    const next = hands.decide(() => nextQuestion(first, orders, question, hands.call.store))
-    const replies = [await answer({ ...question, text: first }, hands)]
-    if (orders.length > 0) replies.push(await answerOrAsk({ ...question, ...next }, hands, answer))
-    const unread = left.length > 0 && `I didn’t understand ${inWords(left.map((words) => `“${words}”`))}.`
-    const content = [...replies.map((reply) => reply.content), unread].filter(Boolean).join('\n\n')
-    return { ...replies.at(-1), content }
+    const next = {
+      ...question,
+      ...hands.decide(() => nextQuestion(first, orders, question, hands.call.store)),
+    }
+    const answered = await answer({ ...question, text: first }, hands)
+    if (!answered) return undefined
+    const done = orders.length > 0 ? await answerOrAsk(next, hands, answer) : undefined
+    const unread = [...(done ? [] : orders.map((words) => words.replace(/[.!]+$/, ''))), ...left]
+    const content = [
+      answered.content,
+      done?.content,
+      unread.length > 0 && `I didn’t understand ${inWords(unread.map((words) => `“${words}”`))}.`,
+    ]
+    return { ...(done ?? answered), content: content.filter(Boolean).join('\n\n') }
   }
 
 /** The first part has its answer already: what the person says next completes only the second. */
-async function answerOrAsk(
-  question: Question,
-  hands: Hands,
-  answer: (question: Question, hands: Hands) => Promise<Reply>,
-): Promise<Reply> {
+async function answerOrAsk(question: Question, hands: Hands, answer: Rule): Promise<Reply | undefined> {
   try {
     return await answer(question, hands)
   } catch (failure) {

@@ -27,6 +27,8 @@ test.each<[string, string, string[], string[]?]>([
     [],
     ['draw it'],
   ],
+  ['Who is Isolde? I forgot. Make her older.', 'Who is Isolde?', ['Make her older.']],
+  ['Write a poem and keep it short', 'Write a poem', [], ['keep it short']],
   ['Write a poem. Call it Frost, and delete Milo.', 'Write a poem.', ['delete Milo.'], ['Call it Frost']],
 ])('%s', (message, first, orders, left = []) => {
   expect(readParts(message)).toMatchObject({ first, orders, left })
@@ -38,6 +40,7 @@ test.each([
   'Write a song in which she tells him to draw the curtain and delete the letter',
   'Write a dialogue: “Save it in the lore and draw her.”',
   'Write a scene at the harbour. Add a character who limps.',
+  'Write a poem about the lamp. When it burns, everybody sings.',
   'Write a poem about the sea. Make it three sentences long.',
   'Why did Mara leave and delete the letter?',
 ])('nothing is ordered behind the text or question of “%s”', (message) => {

@@ -1,5 +1,5 @@
 import { amountOf, type Unit } from '@/cloud/artists/texts/amounts'
-import { asked, clausesOf, politely, readWishes, storesIt } from './read-wishes'
+import { asked, beginsOrder, clausesOf, politely, readWishes, storesIt } from './read-wishes'
 import { nobodysStory, type Wish } from './wish'
 
 interface Parts {
@@ -13,7 +13,9 @@ interface Parts {
 
 const joints = /(?<=[.!?…]["”)]*)\s+|\n+|(?:,|;)?\s+(?:and then|and also|then|and)\s+|[,;]\s+/gi
 const writing = /^(?:write|draft)\s/i
-const ofIt = /^\p{L}+ (?:it\b|(?:this|that)(?= (?:in|into|to|on|under|as)\b|[.!]*$))/iu
+/** "Keep it short", but neither "When it rains" nor "loses it" */
+const ofIt =
+  /^(?!(?:when|while|if|because|until|once|since|after|before|so|but|as|can|will|did|had)\b)\p{L}*[^s\P{L}] (?:it\b|(?:this|that)(?= (?:in|into|to|on|under|as)\b|[.!]*$))/iu
 
 const clause = String.raw`.\b(?:who|which|that|where|when|while|how|if)\b`
 /** "A girl who must find a key and save the world": what somebody in a story is to do is no order. */
@@ -46,6 +48,10 @@ export function readParts(message: string): Parts | undefined {
     const first = message.slice(0, index).replace(politely, '')
     const clauses = clausesOf(message.slice(index + joint.length))
     const [next = ''] = clauses
+    if (!isText && first.endsWith('?') && !joint.trim()) {
+      const further = clauses.findIndex(asksMore)
+      return { first, isText, orders: further < 0 ? [] : clauses.slice(further), left: [] }
+    }
     if (isTold(first, joint, next, asked.test(next) || asked.test(message)) || !isOrder(next, isText))
       continue
     const isLeft = (words: string) => isText && isOfText(words.replace(politely, ''))
@@ -59,19 +65,27 @@ export function readParts(message: string): Parts | undefined {
   return undefined
 }
 
+/** "Who is Mara? I forgot. Make her older.": what is merely said beside a question wants no answer. */
+function asksMore(words: string): boolean {
+  const order = words.replace(politely, '')
+  return words.endsWith('?') || beginsOrder.test(order) || nobodysStory.test(order) || isOrder(words, false)
+}
+
 const units: readonly Unit[] = ['word', 'sentence', 'paragraph']
+
+const ofStudio = /^(?:create|generate|rename|delete)\s/i
 
 function isOrder(clause: string, isText: boolean): boolean {
   const order = clause.replace(politely, '')
   // "Make it three sentences" is for the writer.
   if (isText && units.some((unit) => amountOf(order, unit) !== undefined)) return false
   // So is "Add a character who limps".
-  const isForWriter = (wish: Wish) =>
-    isText && wish.do === 'create' && !wish.name && !/^create\b/i.test(order)
+  const isForWriter = (wish: Wish) => isText && wish.do === 'create' && !wish.name
   return (
+    ofStudio.test(order) ||
     readWishes(clause).some((wish) => !isForWriter(wish)) ||
     writing.test(order) ||
     storesIt.test(order) ||
-    (isText && ofIt.test(order) && (nobodysStory.test(order) || /^\p{L}*[^s\P{L}] it[.!?]*$/iu.test(order)))
+    (isText && ofIt.test(order))
   )
 }

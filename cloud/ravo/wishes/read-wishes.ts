@@ -17,6 +17,8 @@ const drawing = 'draw|paint|sketch|illustrate'
 const pictures = 'pictures?|images?|frames?|covers?|illustrations?|portraits?|drawings?|paintings?'
 const orders = `${creating}|${drawing}|rename|delete|remove|generate|put|give|write|tell|show|connect|tie`
 
+export const beginsOrder = new RegExp(`^(?:${orders})\\s`, 'i')
+
 export const politely =
   /^(?:(?:(?:please|pls|maybe|just|hi|hello|now|then|and|also|next|first|finally|actually|ravo|hey|ok(?:ay)?|(?:can|could|would) (?:you|u)(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?|(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect),)\s+)+/i
 
@@ -119,7 +121,11 @@ export function clausesOf(message: string): string[] {
 const longestMessage = 8000
 
 const numberOf = (word = '') => Number(word) || numbers.indexOf(word.toLowerCase()) + 1 || 1
-const drawn = new RegExp(`^(?:${drawing}):?\\s+(?:me\\s+)?(.+)$`, 'is')
+/** "Draw Mara", "make her portrait" */
+const drawn = new RegExp(
+  `^(?:(?:${drawing}):?|(?:${creating}|generate)(?= (?:his|her|its|their) (?:${pictures})\\b))\\s+(?:me\\s+)?(.+)$`,
+  'is',
+)
 /** What is open, then. */
 const drawnAlone = new RegExp(
   `^(?:${drawing}|(?:${creating}|generate)(?: me)?(?: an?| the| this| its| first| next| new)* (?:${pictures})|(?:${drawing})(?: me)?(?: an?| the| its| first| next| new)+ (?:${pictures})(?<!s))[.!]*$`,
