@@ -35,6 +35,13 @@ test.each([
     theirs: 'Heavy rain.\r\nFog.',
     joined: 'Heavy rain.\nFog and wind.',
   },
+  {
+    what: 'both went on after a break',
+    base: 'Rain.',
+    own: 'Rain.\n\n***\n\nShe opens.',
+    theirs: 'Rain.\n\n***\n\nFog.',
+    joined: 'Rain.\n\n***\n\nFog.\n\n***\n\nShe opens.',
+  },
   { what: 'both began a text', base: '', own: 'Rain.', theirs: 'Snow.', joined: 'Snow.\n\nRain.' },
 ])('nothing is asked when $what', ({ own, theirs, joined, ...texts }) => {
   expect(joinTexts(texts.base ?? base, own, theirs)).toEqual({ own: joined, theirs: joined })

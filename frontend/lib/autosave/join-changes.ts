@@ -1,4 +1,4 @@
-import { alignLists } from '../values/align-lists'
+import { alignParagraphs, isHeading } from './align-paragraphs'
 import { isSameWritten } from './same-written'
 
 /** What becomes of a value that two people have changed. The two forms differ only where both changed the same. */
@@ -111,8 +111,6 @@ function readText(text: string): ReadText {
   return { paragraphs, head: parts.slice(0, first).join(''), tail: parts.slice(last + 1).join('') }
 }
 
-const isHeading = (words: string) => /^#{1,6}\s/.test(words)
-
 /**
  * What has become of each paragraph, and what was added before it: what goes on with the section there, and sections that
  * are new. Where paragraphs were deleted, new sections lie behind them, since somebody else may have gone on with these.
@@ -144,11 +142,12 @@ function partsOf(before: ReadText, after: ReadText) {
   }
 }
 
-/** Both, and what they begin with alike only once: the one may have taken up what the other goes on with. */
+/** Both, unless one of them has taken up what the other says and goes on with it. */
 function addBoth(theirs: readonly Paragraph[][], own: readonly Paragraph[][]): Paragraph[] {
-  const said = (part?: Paragraph[]) => part?.map(({ words }) => words).join('\n')
-  const firstNew = own.findIndex((part, index) => said(part) !== said(theirs[index]))
-  return [...theirs, ...(firstNew < 0 ? [] : own.slice(firstNew))].flat()
+  const said = (part: Paragraph[]) => part.map(({ words }) => words).join('\n')
+  const [shorter, longer] = own.length < theirs.length ? [own, theirs] : [theirs, own]
+  const isTakenUp = shorter.every((part, index) => said(part) === said(longer[index] ?? []))
+  return (isTakenUp ? longer : [...theirs, ...own]).flat()
 }
 
 function joinParagraphs(base: Paragraph, own?: Paragraph, theirs?: Paragraph): Joined<Paragraph | undefined> {
@@ -156,49 +155,4 @@ function joinParagraphs(base: Paragraph, own?: Paragraph, theirs?: Paragraph): J
   const gap = joinValues(base.gap, own?.gap ?? base.gap, theirs?.gap ?? base.gap).own
   const written = (words?: string) => (words === undefined ? undefined : { gap, words })
   return { own: written(words.own), theirs: written(words.theirs) }
-}
-
-/**
- * Which texts were made of which. Those that stayed hold the others in place; among these, each goes with the one that
- * was most likely made of it.
- */
-export function alignParagraphs(before: readonly string[], after: readonly string[]): [number, number][] {
-  const stayed = firstOfSame(alignLists(before, after), before, after)
-  const pairs: [number, number][] = []
-  let [start, startAfter] = [0, 0]
-  for (const [end, endAfter] of [...stayed, [before.length, after.length] as const]) {
-    const [former, changed] = [before.slice(start, end), after.slice(startAfter, endAfter)]
-    const isOfSameKind = (text: string, place: number) => isHeading(text) === isHeading(changed[place] ?? '')
-    const rewritten =
-      former.length === changed.length && former.every(isOfSameKind)
-        ? former.map((_, place): [number, number] => [place, place])
-        : alignLists(former, changed, wordsInCommon)
-    for (const [one, other] of rewritten) pairs.push([start + one, startAfter + other])
-    if (end < before.length) pairs.push([end, endAfter])
-    ;[start, startAfter] = [end + 1, endAfter + 1]
-  }
-  return pairs
-}
-
-/** Of several texts that say the same, the first is the one that stayed: most are added behind what was there. */
-function firstOfSame(pairs: [number, number][], before: readonly string[], after: readonly string[]) {
-  let last = -1
-  return pairs.map(([one]): [number, number] => [one, (last = after.indexOf(before[one] ?? '', last + 1))])
-}
-
-const signs = String.raw`\p{sc=Han}\p{sc=Hira}\p{sc=Kana}\p{sc=Thai}`
-/** Where no spaces part the words, any two signs in a row count as one. */
-const eachWord = new RegExp(String.raw`(?=([${signs}]{2}))|[^\s${signs}]+`, 'gu')
-const wordsIn = (text: string) => new Set(Array.from(text.matchAll(eachWord), ([word, pair]) => pair ?? word))
-
-/** However much somebody writes behind a few words, they are still there. */
-const isBegun = (text: string, whole: string) => text !== '' && whole.startsWith(text)
-
-/** How much two texts have in common, up to 1. Less than half of the words tell nothing. */
-export function wordsInCommon(one: string, other: string): number {
-  if (one === other || isBegun(one, other) || isBegun(other, one)) return 1
-  const [words, others] = [wordsIn(one), wordsIn(other)]
-  const common = [...words].filter((word) => others.has(word)).length
-  const share = (2 * common) / (words.size + others.size)
-  return share >= 0.5 ? share : 0
 }

@@ -1,4 +1,4 @@
-import { alignParagraphs } from './join-changes'
+import { alignParagraphs } from './align-paragraphs'
 
 /** Where a place in a text lies once others have changed the text around it. */
 export function movedPlace(before: string, after: string, place: number): number {

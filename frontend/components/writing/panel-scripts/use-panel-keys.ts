@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { alignParagraphs } from '@/frontend/lib/autosave/join-changes'
+import { alignParagraphs } from '@/frontend/lib/autosave/align-paragraphs'
 
 /**
  * Tells panels apart that have no names of their own: those behind a deleted one keep their fields and histories, and

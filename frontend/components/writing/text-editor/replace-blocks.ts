@@ -1,4 +1,4 @@
-import { alignParagraphs } from '@/frontend/lib/autosave/join-changes'
+import { alignParagraphs } from '@/frontend/lib/autosave/align-paragraphs'
 import { movedPlace } from '@/frontend/lib/autosave/moved-place'
 import { readSelection, selectText } from './text-selection'
 

@@ -6,7 +6,8 @@ import {
   PointerMenu,
   type PointerMenuEntry,
 } from '@/frontend/components/ui/pointer-menu'
-import { joinTexts, wordsInCommon } from '@/frontend/lib/autosave/join-changes'
+import { wordsInCommon } from '@/frontend/lib/autosave/align-paragraphs'
+import { joinTexts } from '@/frontend/lib/autosave/join-changes'
 import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
 import { askRavoAboutText } from '@/frontend/lib/ravo/chat/ask-ravo'
 

@@ -1,4 +1,4 @@
-import { wordsInCommon } from '@/frontend/lib/autosave/join-changes'
+import { wordsInCommon } from '@/frontend/lib/autosave/align-paragraphs'
 import { type PanelScriptPanel, parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { firstWaitingPlace, type PanelMove } from './panel-images'
 
