@@ -104,7 +104,9 @@ function listPage(call: Call) {
     limit: limitOf(query, 30),
   })
   return {
-    assets: assets.map((file) => ('entityId' in place ? file.summary : assetWithOwner(store, file))),
+    assets: assets.map((file) =>
+      'entityId' in place ? { ...file.summary, name: file.name } : assetWithOwner(store, file),
+    ),
     next_cursor,
   }
 }

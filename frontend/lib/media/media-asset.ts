@@ -19,7 +19,7 @@ export interface MediaAsset {
   type: MediaAssetType
   /** The stored address, never shown as it is: media addresses are first mapped to this origin. */
   canonical_url: string
-  /** Of the file that was uploaded. Only the inbox tells, and not that of every service. */
+  /** Of the file that was uploaded. Only the inbox and galleries tell, and not those of every service. */
   name?: string | null
   thumbnail_url?: string
   universe_id?: string

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { soundTitleFromUrl } from './sound-title'
+import { soundTitle, soundTitleFromUrl } from './sound-title'
 
 test.each([
   ['/audios/thunder_roll-01.mp3', 'Thunder roll 01'],
@@ -10,4 +10,9 @@ test.each([
   ['/audios/--.mp3', undefined],
 ])('the sound at %s is called %s', (url, title) => {
   expect(soundTitleFromUrl(url)).toBe(title)
+})
+
+test('a sound is called after the file that was uploaded, wherever it is stored', () => {
+  const canonical_url = '/audios/u/0a1b2c3d-4e5f-6071-8293-a4b5c6d7e8f9.wav'
+  expect(soundTitle({ canonical_url, name: 'Gulls #2 (100%).wav' })).toBe('Gulls #2 (100%)')
 })

@@ -1,3 +1,5 @@
+import type { MediaAsset } from './media-asset'
+
 /** What a sound is called after its file name, or nothing where that is a number or a code. */
 export function soundTitleFromUrl(url: string): string | undefined {
   let name: string
@@ -13,3 +15,7 @@ export function soundTitleFromUrl(url: string): string | undefined {
   const isCode = /^[a-z0-9]{16,}$/i.test(title.replaceAll(' ', '')) || /\d{10}/.test(title)
   return title && !isCode ? title.charAt(0).toUpperCase() + title.slice(1) : undefined
 }
+
+/** Services may store a sound under a name of their own. */
+export const soundTitle = ({ name, canonical_url }: Pick<MediaAsset, 'name' | 'canonical_url'>) =>
+  soundTitleFromUrl(name ? encodeURIComponent(name) : canonical_url)

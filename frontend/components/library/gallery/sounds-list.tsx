@@ -8,7 +8,7 @@ import { cardClass } from '@/frontend/components/ui/card'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
-import { soundTitleFromUrl } from '@/frontend/lib/media/sound-title'
+import { soundTitle } from '@/frontend/lib/media/sound-title'
 import { cn } from '@/frontend/lib/styling/cn'
 import { GalleryEmptyState } from './gallery-empty-state'
 import type { MediaActions } from './media-actions'
@@ -85,7 +85,7 @@ function SoundCard({
   const copy = useStudioCopy()
   const url = sound.canonical_url
   const titleId = useId()
-  const title = soundTitleFromUrl(url) ?? copy('Sound {0}', index + 1)
+  const title = soundTitle(sound) ?? copy('Sound {0}', index + 1)
   return (
     <article data-testid="audio-card" className={cn(cardClass, 'flex flex-col gap-3 p-4')}>
       <div className="flex items-start justify-between gap-3">
