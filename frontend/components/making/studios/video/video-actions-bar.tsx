@@ -1,18 +1,11 @@
 import { ImageUpscale, FastForward, Pencil } from 'lucide-react'
-import { useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { toast } from '@/frontend/components/ui/toast'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import type { VideoSettingsStore } from '@/frontend/lib/making/generation-settings/use-video-settings'
-import { useGenerationContext } from '@/frontend/lib/making/generations/generation-context'
-import { readVideoDuration } from '@/frontend/lib/media/media-length'
-import { useClipFrame } from '@/frontend/lib/media/use-clip-frame'
 import { StudioToolbar, StudioToolbarButton } from '../studio-toolbar'
+import type { ClipExtension } from './use-extend'
 
 interface VideoActionsBarProps {
-  store: VideoSettingsStore
+  extension: ClipExtension
   selectedOutputUrl: string | null
   onEditVideo?: (url: string) => void
   onUpscaleVideo?: (url: string) => void
@@ -20,13 +13,12 @@ interface VideoActionsBarProps {
 
 /** What the clip on the stage can become next. */
 export function VideoActionsBar({
-  store,
+  extension: { isExtending, extend },
   selectedOutputUrl: clip,
   onEditVideo,
   onUpscaleVideo,
 }: VideoActionsBarProps) {
   const copy = useStudioCopy()
-  const { isExtending, extend } = useExtend(store)
   return (
     <StudioToolbar label={copy('Video actions')}>
       <StudioToolbarButton
@@ -50,27 +42,4 @@ export function VideoActionsBar({
       />
     </StudioToolbar>
   )
-}
-
-/** The next clip begins with the picture that this one ends with. */
-function useExtend({ actions }: VideoSettingsStore) {
-  const copy = useStudioCopy()
-  const { universeId, entityId, entityType } = useGenerationContext()
-  const readFrame = useClipFrame()
-  const [isExtending, setExtending] = useState(false)
-
-  const extend = async (videoUrl: string) => {
-    setExtending(true)
-    try {
-      const timestamp = Math.max(0, (await readVideoDuration(videoUrl)) - 0.05)
-      const scope = { universeId, entityId, entityType }
-      actions.updateStartFrame(await readFrame({ videoUrl, timestamp, lastFrame: true, ...scope }))
-    } catch (failure) {
-      console.error('Failed to extend video:', failure)
-      toast.error(copy(humanizeError(failure, text('Failed to extend video from last frame.'))))
-    } finally {
-      setExtending(false)
-    }
-  }
-  return { isExtending, extend }
 }

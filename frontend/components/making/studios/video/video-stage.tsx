@@ -9,10 +9,11 @@ import { StagePlayer } from '../stage-player'
 import { StudioHero } from '../studio-hero'
 import { useEarlierRequest } from '../use-earlier-request'
 import type { VideoStudioProps } from './studio-props'
+import type { ClipExtension } from './use-extend'
 import { VideoActionsBar } from './video-actions-bar'
 import { VideoTakesStrip } from './video-takes-strip'
 
-export function VideoStage(props: VideoStudioProps) {
+export function VideoStage(props: VideoStudioProps & { extension: ClipExtension }) {
   const { store, selectedOutputUrl: clip, generatedOutputs, setSelectedOutputUrl, isGenerating } = props
   const copy = useStudioCopy()
   const { startImageUrl, inputImageUrl } = store.settings
@@ -40,7 +41,7 @@ export function VideoStage(props: VideoStudioProps) {
       <div className="flex shrink-0 flex-wrap items-center gap-1">
         <BackToStudio label={text('Back to image studio')} onBack={props.onExitEditMode} />
         <VideoActionsBar
-          store={store}
+          extension={props.extension}
           selectedOutputUrl={clip}
           onEditVideo={props.onEditVideo}
           onUpscaleVideo={props.onUpscaleVideo}
