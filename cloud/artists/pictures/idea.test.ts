@@ -206,6 +206,7 @@ test('names stand for who bears them, titles for themselves', () => {
   expect(shown('tom asleep in the forest')).toBe('1 fox sleeps, forest')
   expect(shown('Tom whistles')).toBe('1 fox')
   expect(shown('Tom waits and guards the door. He ducks.')).toBe('1 fox')
+  expect(shown('Tom opens the door, then guards it')).toBe('1 fox')
   expect(shown('The Mustard Scarf at dusk')).toBe('1 yellow scarf')
   expect(shown('Ein Ritter packt Toms Hand')).toBe('1 knight, 1 fox')
   const wren: Known = { kind: 'character', id: 'w', name: 'Tobias Wren', told: '', age: '11' }

@@ -25,12 +25,12 @@ export async function findTarget(picture: string, target: Target): Promise<Mask 
   }
   const isSomebody = named === undefined || named === 'person'
   const { look: known } = await seenIn(picture)
-  if (target === 'people' && isSomebody && subject) return subject
+  if (target === 'people' && isSomebody && subject && !known) return subject
   // Of several, nobody can tell who is meant. Pictures that were drawn here know whether somebody is alone on them.
   if (named === 'person' && !known) return undefined
-  const alone = known || (isSomebody && faces.length < 2) ? subject : undefined
+  const alone = known || (isSomebody && faces.length < 2) ? subject && withoutPets(subject, faces) : undefined
   // What looks like a face on the ground or behind somebody is none.
-  const face = alone ? faces.find((one) => isHeadOf(alone, one)) : faces[0]
+  const face = alone ? headOf(alone, faces) : faces[0]
   const [nearest, next] = faces
   if (!alone && nearest && next && next.width > nearest.width * 0.6) return undefined
   const person = alone ?? (face && cutPerson(look, face, faces))
@@ -40,6 +40,12 @@ export async function findTarget(picture: string, target: Target): Promise<Mask 
   const endsAtHips = known && (known.garment === 'jacket' || known.garment === 'shirt')
   return person && !isHidden ? findPart(target, person, look, face, endsAtHips) : undefined
 }
+
+/** Whose head is seen, without the dog beside them. */
+const withoutPets = (subject: Mask, faces: readonly FaceBox[]): Mask =>
+  separateParts(subject).find((part) => headOf(part, faces)) ?? subject
+
+const headOf = (somebody: Mask, faces: readonly FaceBox[]) => faces.find((face) => isHeadOf(somebody, face))
 
 /** Whether a face lies at the upper end of somebody, and is no larger than they are there. */
 function isHeadOf({ strengths, width, height }: Mask, face: FaceBox): boolean {

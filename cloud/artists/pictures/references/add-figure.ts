@@ -61,10 +61,11 @@ export async function addFigure(order: AddOrder): Promise<void> {
     layFigures(sheet, [await sized(figure, spot)])
   } else {
     const metre = (face ? face.height / faceHeight : usualHeight) * height
+    const isSomebody = metres > 1
     const isNear = metre * metres > height * 0.9
-    const tall = isNear && metres > 1 ? metre * metres : Math.min(metre * metres, height * 0.5)
+    const tall = isSomebody ? metre * metres : Math.min(metre * metres, height * 0.5)
     const free = face && face.x + face.width / 2 > 0.5 ? 'left' : 'right'
-    const top = isNear && metres > 1 ? Math.max(height * 0.1, face!.y * height * 0.9) : height * 0.95 - tall
+    const top = isNear && isSomebody ? Math.max(height * 0.1, face!.y * height * 0.9) : height * 0.95 - tall
     const spot = { x: width * places[side ?? free], top, tall, shadow: !isNear }
     layFigures(sheet, [await sized(figure, spot)])
   }

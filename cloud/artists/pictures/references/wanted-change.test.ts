@@ -26,8 +26,16 @@ test.each<[wish: string, meant: string]>([
   ['Remove the person', 'part person'],
   ['Remove the man on the left', 'part person'],
   ['Remove the people', 'part people'],
+  ['Remove everyone', 'part people'],
+  ['Remove the two men', 'unfindable'],
+  ['Remove the people in the background', 'unfindable'],
+  ['Remove the dog and the cat', 'unfindable'],
   ['Set the castle on fire', 'unknown'],
   ['Flood the street', 'unknown'],
+  ['Brûle le château', 'unknown'],
+  ['Only the castle at night', 'look'],
+  ['Restyle the picture as a watercolour', 'look'],
+  ['Dress the woman in red', 'part clothes'],
   ['Darken the forest', 'look'],
   ['Outside the castle at night', 'look'],
   ['人物を消す', 'part person'],
@@ -87,6 +95,8 @@ test('what a picture shows already isn’t added again', () => {
   expect(added('Add a dog next to the woman')).toEqual(['dog'])
   expect(added('Put a cat with a red hat on her table')).toEqual(['cat', 'hat'])
   expect(added('Füge neben der Frau einen Hund hinzu')).toEqual(['dog'])
+  expect(added('Aggiungi un cane accanto alla donna')).toEqual(['dog'])
+  expect(added('女性の隣に犬を追加')).toEqual(['dog'])
   expect(added('Add a dog next to Tove')).toEqual(['dog'])
 })
 

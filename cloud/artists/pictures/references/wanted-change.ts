@@ -162,26 +162,35 @@ const verbsIn = (wish: string): EditVerb[] =>
 /** Whether the words say what is to be seen, and not only what is to change. */
 export const describesPicture = (prompt: string): boolean => verbsIn(readIdea(prompt, 0, 0).wish).length === 0
 
+/** Begins what people say of a picture: "Show the castle", "Only the castle", "Holding the lamp" */
+const describing = new RegExp(
+  `^(?:(?:re)?(?:show|draw|creat|gener|imagin|render|depict)|zeig|zeichn|erstell|montr|dessin|muestr|dibuj|mostr|disegn|desenh|cre[ae]|all|both|only|just|now|here|nur|tout|tod[oa]|tutt|[a-z]{3,}ing$|${tokens.source})`,
+)
+
 /**
- * "Darken the forest" wants another light. What begins like "set the castle on fire" or "flood the street" is an order that
- * nobody here knows, since pictures aren't described so.
+ * "Set the castle on fire" and "flood the street" are orders, since pictures aren't described so. "Darken the forest" and
+ * "restyle the picture as a comic" speak of its look.
  */
-function orderIn(wish: string): 'look' | 'unknown' | undefined {
-  const [, word = 'a'] = /^\W*([a-z]+) the /.exec(wish) ?? []
-  if (isSmallWord(word) || new RegExp(`^(?:show|draw|${tokens.source})`).test(word)) return undefined
-  return findFirst(retouches, word) ? 'look' : 'unknown'
+function orderIn(wish: string): { isOfLook: boolean } | undefined {
+  const [, word = 'a', what = ''] =
+    /^\W*(?:(?:please|bitte) )?([a-z]+) (?:(?:the|that|den|das|die|le|la|les|el|los|las|il|lo|gli|o) |l')([a-z]*)/.exec(
+      wish,
+    ) ?? []
+  if (isSmallWord(word) || describing.test(word)) return undefined
+  return { isOfLook: findFirst(retouches, word) !== undefined || whole.test(what) }
 }
 
+/** "Alla donna", "auf ihrem Tisch" */
 const owned =
-  /(?<![a-z])(?:her|his|their|its|my|ihre[mnrs]?|seine[mnrs]?|meine[mnrs]?|son|sa|ses|sus?|suo|sua|seu) $/
+  /(?<![a-z])(?:(?:a|da|de|ne|su)l(?:l[aeo])?|agli|du|aux?|beim|[dn][ao]s?|aos?|her|his|their|its|my|ihre[mnrs]?|seine[mnrs]?|meine[mnrs]?|son|sa|ses|sus?|suo|sua|seu) $/
 const anybodyKnown = new RegExp(`${tokens.source}(?:'s)?`, 'g')
 
 /** What a wish adds. "Next to the woman" and "on her table" name what is there. */
 function addedBy(wish: string, nouns: readonly Noun[]): { what: Noun; wish: string } | undefined {
   const things = nouns.filter(({ kind }) => kind === 'role' || kind === 'animal' || kind === 'thing')
-  const isThere = ({ at }: Noun) => {
+  const isThere = ({ at, end }: Noun) => {
     const before = wish.slice(0, phraseBefore(wish, at))
-    return definite.test(before) || owned.test(before)
+    return definite.test(before) || owned.test(before) || /^性?の[隣横上下前後そ]/.test(wish.slice(end))
   }
   const what = things.find((noun) => !isThere(noun)) ?? things[0]
   if (!what) return undefined
@@ -218,7 +227,8 @@ export function wantedEdit(prompt: string, known: readonly Known[] = []): Wanted
     (isColoured && !target)
   if (asks('remove')) return partOf(target, true)
   const order = verbs.length === 0 && wish.length < longestCommand && orderIn(wish)
-  if (order) return { edit: order }
+  if (order && isColoured && target && named.length > 0) return partOf(target)
+  if (order) return { edit: isLook && order.isOfLook ? 'look' : 'unknown' }
   if (place && (isThere ? isPut || verbs.length === 0 : verbs.length === 0)) {
     return { edit: 'move', what, isLook }
   }
@@ -232,6 +242,16 @@ export function wantedEdit(prompt: string, known: readonly Known[] = []): Wanted
 const partOf = (target: Target | 'unfindable' | undefined, isGone = false): WantedEdit =>
   target === undefined || target === 'unfindable' ? { edit: 'unfindable' } : { edit: 'part', target, isGone }
 
+/** "The two men" and "the other people" aren't all whom a picture may show. */
+function meansAll(wish: string, { what, at, end }: Noun): boolean {
+  const from = phraseBefore(wish, at)
+  // Without an article, the verb stands there as well.
+  const before = wish.slice(from, at).replace(from === 0 ? /^[a-z]+ / : '', '')
+  const behind = wish.slice(end).replace(/^,? (?:please|bitte)/, '')
+  const isOpen = /^(?:(?:all|alle|tou(?:te)?s|tod[oa]s|tutt[ie]) )?$/.test(before)
+  return what === 'person' && isOpen && (!/[a-z]/.test(behind) || withinPicture.test(behind))
+}
+
 function targetOf(
   wish: string,
   nouns: readonly Noun[],
@@ -240,9 +260,12 @@ function targetOf(
   const [part, another] = new Set(named.filter((part) => part !== 'background'))
   // Each would want a colour of its own.
   if (part) return another ? 'unfindable' : part
-  const noun = nouns.find(({ kind }) => kind !== 'setting')
+  const [noun, other] = nouns.filter(({ kind }) => kind !== 'setting')
+  if (noun && other && /^ (?:and|und|et|y|e) /.test(wish.slice(noun.end))) return 'unfindable'
   const areSeveral = noun !== undefined && countOf(wish, noun, wordsFor(noun)) > 1
-  if (noun?.kind === 'role') return areSeveral ? 'people' : 'person'
+  if (noun?.kind === 'role' && areSeveral)
+    return named.length === 0 && meansAll(wish, noun) ? 'people' : 'unfindable'
+  if (noun?.kind === 'role') return 'person'
   if (leaver.test(wish) || (!noun && pronoun.test(wish)))
     return /(?<![a-z])(?:them|us|uns)(?![a-z])/.test(wish) ? 'people' : 'person'
   if (!noun) return named.length > 0 || nouns.length > 0 || namesThing(wish) ? 'unfindable' : undefined

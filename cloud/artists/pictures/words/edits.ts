@@ -4,7 +4,7 @@ import type { Vocabulary } from './find-words'
 export type EditVerb = 'remove' | 'replace' | 'add' | 'extend' | 'make'
 export const editVerbs: Vocabulary<EditVerb> = {
   remove:
-    'remove.|erase.|delete.|get rid|take (?:away|out|off)|clean up|entfern|losch|weg mit|raume |supprim|enlev|effac|elimin|borra|quita|rimuov|cancell|togli|apag||削除|取り除|消し|消す|なくし',
+    'remove.|erase.|delete.|get rid|take (?:away|out|off)|clean up|entfern|losch|weg mit|raume |supprim|enlev|effac|elimin|borra|quita|rimuov|cancell|togli|apag|remova||削除|取り除|消し|消す|なくし',
   replace:
     'replace.|swap.|turn (?:it|this|them) into|ersetz|tausch|remplac|reemplaz|sustitu|sostitu|substitu|troca|troque||置き換|差し替',
   add: 'add.|adds.|put.|insert.|give.|place (?:an?|the|her|him|it|them).|fuge.|setz|stelle?.|lege?.|gib.|ajout|mets.|donne|anad|agreg|pon.|ponle|dale.|aggiung|metti|dagli|adicion|acrescent|coloque|coloca||追加|加え|足し|置い|つけて|かぶせ',

@@ -5,12 +5,12 @@ export type Language = (typeof languages)[number]
 
 /** Small words that tell a language, but no picture. */
 const smallWords: Partial<Record<Language, string>> = {
-  en: 'a an the of in on at with and or as his her its their is are was by from to under over near behind who that wearing it she he up out into for grade inside outside beside between above below along across around through before after during beyond',
-  de: 'ein eine einen einem einer eines der die das den dem des und oder mit im in am an auf vor unter uber bei von vom zu zum ist sind er sie es hat wir nicht auch neben hinter',
-  fr: 'un une le la les des du de d l et ou dans sur avec sous au aux en est sont il elle qui son sa ses pres devant derriere',
-  es: 'un una unos unas el la los las del de y o en con sobre al bajo que esta estan su sus junto por detras',
-  it: 'un una uno il lo la l i gli le di del della dei delle e o in nel nella con su sul sulla sotto al alla che sono suo sua dietro accanto',
-  pt: 'um uma uns umas o a os as do da das de e ou em no na nos nas com sobre ao sob que esta estao seu sua num numa',
+  en: 'a an the of in on at with and or as his her its their is are was by from to under over near behind who that wearing it she he up out into for grade inside outside beside between above below along across around through before after during beyond onto upon within toward towards against',
+  de: 'ein eine einen einem einer eines der die das den dem des und oder mit im in am an auf vor unter uber bei von vom zu zum ist sind er sie es hat wir nicht auch neben hinter durch gegen zwischen nach',
+  fr: 'un une le la les des du de d l et ou dans sur avec sous au aux en est sont il elle qui son sa ses pres devant derriere vers entre pendant contre',
+  es: 'un una unos unas el la los las del de y o en con sobre al bajo que esta estan su sus junto por detras hacia entre durante contra',
+  it: 'un una uno il lo la l i gli le di del della dei delle e o in nel nella con su sul sulla sotto al alla che sono suo sua dietro accanto verso tra fra durante contro',
+  pt: 'um uma uns umas o a os as do da das de e ou em no na nos nas com sobre ao sob que esta estao seu sua num numa entre durante contra',
 }
 
 const told = Object.entries(smallWords).map(([language, words]) => ({

@@ -44,10 +44,14 @@ const manner = '(?: (?:[a-z]+ly|always|never|often|still|then|now))?'
 /** "Gus cooks", "she waits and guards the door" and "they duck" tell of no cooks, guards and ducks. */
 const doesOne = new RegExp(`${somebody}${manner}(?: [a-z]+s(?: (?:down|up|in|out|back|there|home))? and)? $`)
 const doSeveral = new RegExp(`(?:${tokens.source} and ${tokens.source}|(?<![a-z])(?:they|we))${manner} $`)
+/** "Gus opens the gate and guards it" */
+const doesMore = new RegExp(`${somebody}[^.:;\\n]* (?:and|then) $`)
+const toSomething = /^ (?:the|an?|it|him|her|them|his|their) /
 
 function isVerb({ at, end }: Pick<Place, 'at' | 'end'>, text: string): boolean {
-  const doers = /[^s]s$/.test(text.slice(at, end)) ? doesOne : doSeveral
-  return doers.test(text.slice(Math.max(0, at - 60), at))
+  const before = text.slice(Math.max(0, at - 60), at)
+  if (!/[^s]s$/.test(text.slice(at, end))) return doSeveral.test(before)
+  return doesOne.test(before) || (doesMore.test(before) && toSomething.test(`${text.slice(end)} `))
 }
 
 /** All that a plain text names, in its order there: "apple trees" are trees, and a "pirate ship" is no pirate. */

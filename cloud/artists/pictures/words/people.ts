@@ -50,7 +50,7 @@ export const pronouns =
   /(?<![a-z])(?:she|he|her|his|him|they|sie|er|elle|il|ella|el|lei|lui|ela|ele)(?![a-z])|彼/
 
 /** Those of whom was spoken before: "Ottilie meets Gus. They laugh." */
-const theSame = /^(?:they|we|both)$/
+const theSame = /(?<![a-z])(?:they|we|both|beide|ell[oa]s|amb[oa]s|entrambi|el[ea]s)(?: all)?$/
 
 /** Those whom a wish names, each with the words that describe them. */
 export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situation): Who[] {
@@ -61,7 +61,7 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
   const isAnybodyNamed = mentioned.some((one) => one.kind === 'character')
   for (const noun of nouns) {
     if (noun.kind !== 'role') continue
-    if ((isAnybodyNamed || found.length > 0) && theSame.test(wish.slice(noun.at, noun.end))) continue
+    if ((isAnybodyNamed || found.length > 0) && theSame.test(wish.slice(0, noun.end))) continue
     const named = wordsOfNamed(wish, noun, isEnglish)
     const earlier =
       named !== undefined &&
@@ -106,7 +106,8 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
           (!who.known && who.count === 1 && wish.slice(who.end, at) === ' ') ||
           (who.at > end &&
             (!isAdult.test(who.callings[0]!) || couldBe(one, who.callings[0]!)) &&
-            (isSame(wish.slice(end, who.at), ['captain'], who.callings[0]!) ||
+            // "Tove the lamplighter"
+            (isSame(wish.slice(end, who.at).replace(/^ the /, ' '), ['captain'], who.callings[0]!) ||
               // "Ilse, a baker"
               isCallingOf({ callings: ['person'], end }, { ...who, what: who.callings[0]! }, wish, nouns) ||
               // "Tove, old woman with a lamp"

@@ -262,7 +262,7 @@ export const things: Vocabulary<Thing> = {
   hat: 'hat, helmet, cap, bonnet / Hut, Hüte, Helm, Mütze, -hut, -mütze / chapeau, casque, bonnet, casquette / sombrero, casco, gorro, gorra / cappello, elmo, casco, berretto / chapéu, capacete, gorro, boné / 帽子, 兜, ヘルメット',
   shield: 'shield / Schild / bouclier / escudo / scudo / escudo / 盾',
   staff:
-    'staff, wand, magic wand, spear, walking stick, broom, broomstick, bow and arrow, cane. / Zauberstab, Wanderstab, Stab, Speer, Besen, Gehstock / bâton, baguette magique, lance., balai, canne / bastón, varita, lanza, escoba, caña / bastone, bacchetta, lancia, scopa, bastone da passeggio / cajado, varinha, lança, bengala, vassoura / 杖, 槍, 箒',
+    'staff, wand, magic wand, spear, walking stick, broom, broomstick, bow and arrow, cane / Zauberstab, Wanderstab, Stab, Speer, Besen, Gehstock / bâton, baguette magique, lance., balai, canne / bastón, varita, lanza, escoba, caña / bastone, bacchetta, lancia, scopa, bastone da passeggio / cajado, varinha, lança, bengala, vassoura / 杖, 槍, 箒',
   vase: 'vase, jar, pot, urn, jug, pitcher, pottery / Vase, Krug, Krüge, Urne, Topf, Töpfe, -vase, -topf / vase, pot, urne, cruche, jarre / jarrón, jarra, olla, maceta, urna / vaso, anfora, brocca, urna / vaso, jarro, jarra, pote, urna / 壺, 花瓶, 鍋',
   toy: 'toy, doll, teddy, teddy bear, puppet, figurine, plush / Spielzeug, Puppe, Teddy, Teddybär, Kuscheltier, Marionette, -puppe / jouet, poupée, peluche, ours en peluche, marionnette / juguete, muñeca, muñeco, peluche, oso de peluche, marioneta / giocattolo, bambola, peluche, orsacchiotto, burattino / brinquedo, boneca, boneco, pelúcia, marionete / 玩具, おもちゃ, 人形, ぬいぐるみ',
   fruit:
