@@ -27,9 +27,6 @@ type Prefills = DialogPrefills & Pick<GenerationScope, 'sceneData'>
 
 export type DialogSettings = ReturnType<typeof openDialogSettings>
 
-/** What is set in them. */
-export type SetFields = { [Medium in keyof DialogSettings]: ReturnType<DialogSettings[Medium]['read']> }
-
 /**
  * The settings of every medium, as one opening of the dialog begins with them: a person's lasting choices, nothing
  * of the last request, and for the medium that was asked for what the page has given along.

@@ -60,7 +60,7 @@ export function StudioHost(props: StudioHostProps) {
   const formType = toFormType(type)
 
   const { waiting, wait } = useWaitingRequest(props)
-  const stores = useDialogSettings(props, waiting?.settings)
+  const stores = useDialogSettings(props, waiting?.left)
   const snapshot = useShownSettings({ studio, type: formType, stores, entityType, purpose })
   const { drafts: words, ...drafts } = usePromptDrafts(studio, firstPrompt(props, stores), waiting?.drafts)
   const { template, quickPromptTemplate, setTemplateAction } = drafts

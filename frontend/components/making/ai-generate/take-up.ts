@@ -1,11 +1,14 @@
 import { applyFrameDirection } from '@/frontend/lib/making/generations/frame-references'
 import type { GenerationSceneData } from '@/frontend/lib/making/generations/generation-scene-data'
-import type { DialogSettings, SetFields } from './dialog-settings'
+import { toFormType } from '@/frontend/lib/making/generations/settings-snapshot'
+import type { DialogSettings } from './dialog-settings'
 import { withFrameShape, withShotOfPage } from './scene-settings'
 import type { DialogType } from './studio-choice'
 
 /** What was set in a dialog of which nothing was made yet. */
-export interface LeftSettings extends SetFields {
+export interface LeftSettings {
+  /** Of the medium that it was opened for. */
+  settings: object
   /** What its page had handed over. */
   given?: GivenPicture
 }
@@ -25,11 +28,9 @@ interface Opening {
 
 /** Lays what was left over a new opening, but for what its page hands over, which may be something else by now. */
 export function takeUp(settings: DialogSettings, left: LeftSettings, { type, sceneData }: Opening) {
-  settings.image.actions.change(() => left.image)
-  settings.video.actions.change(() => left.video)
-  settings.audio.actions.change(() => left.audio)
-  settings.text.actions.change(() => left.text)
-  settings.upscale.actions.change(() => left.upscale)
+  // Each medium has its own settings, which the compiler can't follow through a table of stores.
+  const restore: (earlier: never) => void = settings[toFormType(type)].restore
+  restore(left.settings as never)
 
   const given = givenPicture(sceneData)
   if (type === 'image' && JSON.stringify(given) !== JSON.stringify(left.given)) {

@@ -17,7 +17,7 @@ const mara = { type: 'image', entityId: 'mara' } as const
 const openWithWaiting = () =>
   renderHook(() => {
     const { waiting, wait } = useWaitingRequest(mara)
-    const stores = useDialogSettings({ type: 'image' }, waiting?.settings)
+    const stores = useDialogSettings({ type: 'image' }, waiting?.left)
     return { wait, stores, prompt: usePromptDrafts('image', '', waiting?.drafts) }
   })
 
@@ -39,7 +39,7 @@ test('a request that lacked credits is there again after they were bought, once'
 const openForWords = () =>
   renderHook(() => {
     const { waiting } = useWaitingRequest(mara)
-    const stores = useDialogSettings({ type: 'image' }, waiting?.settings)
+    const stores = useDialogSettings({ type: 'image' }, waiting?.left)
     const prompt = usePromptDrafts('image', 'A portrait', waiting?.drafts)
     return { prompt, stores, send: useUnsentWords(mara, prompt.drafts, stores, false) }
   })
@@ -78,7 +78,7 @@ test('words wait for the next dialog until something is made of them', async () 
 function visit(opening: Parameters<typeof useWaitingRequest>[0], ...written: string[]) {
   const { result, unmount } = renderHook(() => {
     const { waiting } = useWaitingRequest(opening)
-    const stores = useDialogSettings(opening, waiting?.settings)
+    const stores = useDialogSettings(opening, waiting?.left)
     const prompt = usePromptDrafts(chooseStudio(opening), 'A clip', waiting?.drafts)
     useUnsentWords(opening, prompt.drafts, stores, false)
     return { prompt, stores }
@@ -120,6 +120,19 @@ test('what is to change in a clip doesn’t wait for a new one', () => {
   act(() => edit.video.actions.updateVideoSource('/storm.mp4'))
   edit.unmount()
   expect(visit({ type: 'video' }).video.settings.videoUrl).toBe('')
+})
+
+test('what waited with its words is no choice for other clips', () => {
+  const modelFor = (entityId: string) => {
+    const { video, unmount } = visit({ type: 'video', entityId })
+    unmount()
+    return video.settings.model
+  }
+  visit({ type: 'video', entityId: 'mara' }, 'She turns around.').unmount()
+  const other = visit({ type: 'video', entityId: 'ben' })
+  act(() => other.video.actions.updateModel(SEEDANCE_25_MODEL))
+  other.unmount()
+  expect([modelFor('mara'), modelFor('ben')]).toEqual([KLING_V4_MODEL, SEEDANCE_25_MODEL])
 })
 
 const panel = (imageAspectRatioPrefill: string, ...cast: string[]) => ({

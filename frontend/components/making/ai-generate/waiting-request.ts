@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { withoutOwnFiles } from '@/frontend/lib/making/generation-settings/saved-record'
+import { toFormType } from '@/frontend/lib/making/generations/settings-snapshot'
 import type { AIGenerateModalProps } from './dialog-props'
 import { chooseStudio } from './studio-choice'
 import { givenPicture, type LeftSettings } from './take-up'
@@ -10,7 +11,7 @@ import type { PromptDrafts } from './use-prompt-drafts'
 /** What nothing was made of yet: it was only typed, or credits were missing. */
 interface WaitingRequest {
   drafts: PromptDrafts
-  settings?: LeftSettings
+  left?: LeftSettings
 }
 
 type Opening = Partial<AIGenerateModalProps> & Pick<AIGenerateModalProps, 'type'>
@@ -39,12 +40,9 @@ const placeOf = (opening: Opening) =>
   ].join('/')
 
 /** Without `stores`, the settings belong to a picture or clip that the next dialog doesn't know. */
-function requestOf({ sceneData }: Opening, drafts: PromptDrafts, stores?: DialogStores): string {
-  const settings = stores && {
-    ...Object.fromEntries(Object.entries(stores).map(([medium, store]) => [medium, store.settings])),
-    given: givenPicture(sceneData),
-  }
-  return JSON.stringify({ drafts, settings }, withoutOwnFiles)
+function requestOf({ type, sceneData }: Opening, drafts: PromptDrafts, stores?: DialogStores): string {
+  const left = stores && { settings: stores[toFormType(type)].settings, given: givenPicture(sceneData) }
+  return JSON.stringify({ drafts, left }, withoutOwnFiles)
 }
 
 const keep = (place: string, request: string) => keepDraft(place, JSON.parse(request) as WaitingRequest)

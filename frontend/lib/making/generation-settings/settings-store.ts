@@ -74,6 +74,8 @@ export function createSettings<Settings extends object>(medium: Medium<Settings>
       return () => void listeners.delete(listener)
     },
     change,
+    /** Goes on with what was set earlier. That is no new choice, so other forms don't begin with it. */
+    restore: (earlier: Settings) => publish(settle(earlier)),
     actions: { ...settingActions(Object.keys(defaults()), change), resetSettings },
   }
 }
