@@ -26,7 +26,7 @@ import type { Generator } from '../generations/generator'
 import { costOfImageTokens, imageTokens } from '../pricing/image-tokens'
 import { knownPrice, priceCatalog } from '../pricing/prices'
 import { wishWithReferences } from '../prompts/chosen-references'
-import { asChosen, knownWorld, styleOfWorld } from '../prompts/known-world'
+import { knownWorld, styleOfWorld } from '../prompts/known-world'
 import { withSeenLooks } from '../prompts/seen-looks'
 import { castOfPanel, lookOfBook, placeOfCast } from './panel-wish'
 
@@ -71,8 +71,7 @@ export const imageGeneration: Generator<ImageTask> = {
     const together = isAskedFor || sentMask ? undefined : await wishWithReferences(call, keys, prompt)
     const isNew = isAskedFor || together !== undefined
     const described = together?.prompt ?? `${wish ?? prompt}${placeOfCast(cast)}`
-    const named = knownWorld(call, described)
-    const world = await withSeenLooks(isNew ? asChosen(named, keys, call) : named, call)
+    const world = await withSeenLooks(knownWorld(call, described), call, isNew ? keys : [])
     const known = [...world, ...(together?.drawn ?? [])]
     const seed = sentSeed(settings.seed)
     const idea = readIdea(prompt, seed, 0, known)

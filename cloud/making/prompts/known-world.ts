@@ -57,12 +57,6 @@ export const whoseIs = (asking: Asking, key: string) =>
     listIn(fields.gallery_images).some((address) => storageKey(address) === key),
   )
 
-/** Whoever was chosen by another picture than their usual one is meant as on that. */
-export function asChosen(known: readonly Known[], keys: readonly string[], asking: Asking): Known[] {
-  const owners = new Map(keys.toReversed().map((key) => [whoseIs(asking, key)?.id, key]))
-  return known.map((one) => ({ ...one, picture: owners.get(one.id) ?? one.picture }))
-}
-
 const pictureOf = ({ id, fields }: Pick<StoredRecord, 'id' | 'fields'>) =>
   storageKey(
     getEntityReferenceImageUrl({ ...fields, ...portraitsOf({ fields }), id, name: sentText(fields.name) }) ??

@@ -2,31 +2,38 @@ import type { Known } from '@/cloud/artists/pictures/known'
 import { seenIn } from '@/cloud/artists/pictures/references/kept-shapes'
 import { toldSite } from '@/cloud/artists/pictures/site'
 import { findAssetByUrl } from '@/cloud/media/stored-assets'
-import type { MediaFolder } from '@/cloud/records/media-folder'
-import type { Store } from '@/cloud/records/store'
+import type { Errand } from '@/cloud/requests/family'
 import { promptOf } from '../text/shown-pictures'
+import { whoseIs } from './known-world'
 
 /**
  * Adds what people and places look like on the pictures that stand for them, so that they stay themselves on every
- * other one.
+ * other one. Whoever was chosen by another of their pictures is meant as on that.
  */
 export function withSeenLooks(
   known: readonly Known[],
-  { media, store }: { media: MediaFolder; store: Store },
+  call: Pick<Errand, 'media' | 'store' | 'body'>,
+  chosen: readonly string[] = [],
 ): Promise<Known[]> {
+  const { media, store } = call
+  const owners = new Map(chosen.toReversed().map((key) => [whoseIs(call, key)?.id, key]))
+  // A picture that is gone or can't be read tells nothing.
+  const seenOn = async (picture: string | undefined) => {
+    const path = picture && media.pathOf(picture, store.userId)
+    return path ? seenIn(path).catch(() => undefined) : undefined
+  }
   return Promise.all(
     known.map(async (one) => {
-      const path = one.picture && media.pathOf(one.picture, store.userId)
-      // A picture that is gone or can't be read tells nothing.
-      const { look, site } = path
-        ? await seenIn(path).catch(() => ({ look: undefined, site: undefined }))
-        : {}
-      if (one.kind === 'character') return { ...one, look }
+      const picture = owners.get(one.id) ?? one.picture
+      const seen = await seenOn(picture)
+      // Among others, nobody can tell who they are.
+      if (one.kind === 'character')
+        return { ...one, picture, look: seen?.look ?? (await seenOn(one.picture))?.look }
       // The first pictures of a place differ, so that there is a choice.
-      if (one.kind === 'item' || (one.isMain && !path)) return one
-      const asset = one.picture && findAssetByUrl(store, one.picture)
+      if (one.kind === 'item' || (one.isMain && !seen)) return { ...one, picture }
+      const asset = picture && findAssetByUrl(store, picture)
       const words = asset ? promptOf(asset, store) : ''
-      return { ...one, site: site ?? toldSite({ ...one, told: `${words}.\n${one.told}` }) }
+      return { ...one, picture, site: seen?.site ?? toldSite({ ...one, told: `${words}.\n${one.told}` }) }
     }),
   )
 }

@@ -17,7 +17,7 @@ import { findLoraPresetByUrl } from '@/frontend/lib/making/models/minimax-h3'
 import { getVideoModelCapability } from '@/frontend/lib/making/models/video-capabilities'
 import type { VideoRequest } from '@/frontend/lib/making/pricing/video-request'
 import { wishWithReferences } from '../prompts/chosen-references'
-import { asChosen, knownWorld, styleOfWorld } from '../prompts/known-world'
+import { knownWorld, styleOfWorld } from '../prompts/known-world'
 import { withSeenLooks } from '../prompts/seen-looks'
 import { clipSize } from './clip-size'
 
@@ -63,10 +63,10 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
   const shape = firstFrame && model.startsWith('kling') ? 'auto' : aspectRatio
   const isNew = settings.shows_references === true || together !== undefined
   const named = knownWorld(call, [prompt, ...shots.map((shot) => shot.prompt)].join('\n'))
-  const world = isNew ? asChosen(named, references, call) : named
+  const world = await withSeenLooks(named, call, isNew ? references : [])
   return {
     prompt,
-    known: [...(await withSeenLooks(world, call)), ...(together?.drawn ?? [])],
+    known: [...world, ...(together?.drawn ?? [])],
     seconds,
     ...clipSize(resolution || (usualResolution ?? ''), shape, firstFrame ?? continued),
     ...(shots.length > 0 && { shots }),

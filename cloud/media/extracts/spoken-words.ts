@@ -11,7 +11,7 @@ interface SpokenTask {
   kind?: string
   text?: string
   lines?: readonly SpokenLine[]
-  clip?: Pick<ClipOrder, 'prompt' | 'shots' | 'seconds' | 'sound'>
+  clip?: Pick<ClipOrder, 'prompt' | 'shots' | 'seconds' | 'sound'> & { soundtrack?: string }
   change?: ClipChange & { clip: string }
 }
 
@@ -35,8 +35,9 @@ export function spokenWords(store: Store, asset: StoredAsset): Cue[] | undefined
     )
   }
   // Neither larger pictures nor subtitles change what is said.
-  const source = change && soundStays(change) && findAssetByUrl(store, change.clip)
-  if (source) return spokenWords(store, source)
+  const heard = clip?.soundtrack ?? (change && soundStays(change) ? change.clip : undefined)
+  const source = heard && findAssetByUrl(store, heard)
+  if (source) return spokenWords(store, source)?.filter(({ from }) => from < (summary.duration ?? Infinity))
   // Where a face speaks with a sound of its own, only listening helps.
   const spoken = change?.change === 'speech' ? change.lines : lines
   const known = spoken.flatMap(({ text: words, from = 0, to = summary.duration ?? 0 }) =>
