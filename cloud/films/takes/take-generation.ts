@@ -1,4 +1,4 @@
-import type { Generator, Order } from '@/cloud/making/generations/generator'
+import type { Generator } from '@/cloud/making/generations/generator'
 import { imageGeneration } from '@/cloud/making/image/image-generation'
 import { videoGeneration } from '@/cloud/making/video/video-generation'
 import { findAssetByUrl } from '@/cloud/media/stored-assets'
@@ -17,12 +17,7 @@ export interface TakeTask<Task = unknown> {
 }
 
 /** Makes what is wanted of the shot that a request names, and attaches it there. */
-function takeOf<Task>(
-  role: ShotMediaRole,
-  maker: Generator<Task>,
-  /** Where the order's own price would also cover longer films than those at hand. */
-  priceOf = ({ price }: Order<Task>) => price,
-): Generator<TakeTask<Task>> {
+function takeOf<Task>(role: ShotMediaRole, maker: Generator<Task>): Generator<TakeTask<Task>> {
   return {
     operation: maker.operation,
     jobKind: `${maker.operation}_for_shot`,
@@ -33,7 +28,7 @@ function takeOf<Task>(
       const universeId = shot.universeId
       const order = await maker.order({ ...call, body: { ...request.body, universeId } })
       const task = { shotId: shot.id, role, record: recordOfTake(request, role), task: order.task }
-      return { ...order, price: priceOf(order), task }
+      return { ...order, task }
     },
 
     isWanted: ({ shotId }, store) => store.find('shot', shotId) !== undefined,
@@ -67,7 +62,7 @@ function attach(store: Store, shotId: string, role: ShotMediaRole, urls: readonl
 }
 
 export const frameGeneration = takeOf('illustration_candidate', imageGeneration)
-export const clipGeneration = takeOf('clip_candidate', videoGeneration, ({ task }) => task.cost)
+export const clipGeneration = takeOf('clip_candidate', videoGeneration)
 
 /** The shots for which a clip is being made. */
 export function shotsBeingFilmed({ database, userId }: Store): Set<string> {

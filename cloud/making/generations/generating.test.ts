@@ -120,15 +120,20 @@ test('a picture is enlarged, and becomes a model that its character shows', asyn
 
 const seconds = async (url: string) => (await measureFilm(join(cloud.dataFolder, 'media', url))).duration
 
+/** Waits for a clip, and gives its address. */
+async function finished({ generationId }: { generationId: string }): Promise<string> {
+  const follow = () => read(`/ai/generations/${generationId}`)
+  await expect.poll(async () => (await follow()).status, { timeout: patience }).toBe('completed')
+  return (await follow()).result_urls[0]
+}
+
 test('a clip is followed to its end, speaks, gets a sound of its length, and is edited at its price', async () => {
   const settings = { duration: 3, resolution: '144p', generate_audio: false, aspect_ratio: '9:16' }
   const clip = { prompt: 'Rain on the Row', model: 'kling-v4', settings, trackProgress: true }
   const started = await generate('generate-video', clip)
   expect(started).toMatchObject({ status: 'generating', requestId: expect.any(String) })
   expect(started.usage.cost).toBeCloseTo(3 * 0.084 * 1.2)
-  const follow = () => read(`/ai/generations/${started.generationId}`)
-  await expect.poll(async () => (await follow()).status, { timeout: patience }).toBe('completed')
-  const [url] = (await follow()).result_urls
+  const url = await finished(started)
   expect(await seconds(url)).toBeCloseTo(3)
   const source = await asset(url)
   expect([source.width, source.height]).toEqual([144, 256])
@@ -153,9 +158,11 @@ test('a clip is followed to its end, speaks, gets a sound of its length, and is 
     model: 'kling/v4/video-to-video/edit',
     prompt: 'Make it night',
     settings: { video_url: url, duration: 30, resolution: '180p' },
+    trackProgress: true,
   })
-  expect(await asset(edited.videoUrl)).toMatchObject({ width: 180, height: 320 })
+  // Set aside from the start: nobody needs credits for a longer film than theirs.
   expect(edited.usage.cost).toBeCloseTo((3 + 3) * 0.126 * 1.2)
+  expect(await asset(await finished(edited))).toMatchObject({ width: 180, height: 320 })
 
   // A new clip after another has the length and shape that were chosen, also when it is told in shots.
   const shots = [{ prompt: 'Make it snow', duration: '4' }]

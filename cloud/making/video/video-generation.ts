@@ -23,7 +23,6 @@ export interface VideoTask {
   change?: ClipChangeTask
   /** How many variants. */
   count: number
-  cost: number
 }
 
 /** What is only known once the given films were measured. */
@@ -41,8 +40,8 @@ export const videoGeneration: Generator<VideoTask> = {
     const catalog = priceCatalog(call.database)
     const priceOf = (duration?: number, source: SourceFacts = {}) =>
       knownPrice(estimateVideoPrice(catalog, { ...pricedInputs({ ...request, duration }), ...source }))
-    // The longest clip and the longest sources are covered; what they really are is charged.
-    const price = knownPrice(estimateVideoRequest(catalog, call.body))
+    // What was shown covers the longest clip and the longest sources. Nobody needs credits for more than these are.
+    const limit = knownPrice(estimateVideoRequest(catalog, call.body))
     const films = await Promise.all(request.sources.map((address) => ownFilm(call, address)))
     const source = {
       sourceSeconds: films.reduce((sum, film) => sum + film.duration, 0),
@@ -53,16 +52,16 @@ export const videoGeneration: Generator<VideoTask> = {
       const change = await readClipChange(call, { ...request, prompt }, films[0], length)
       const count = model === SFX_VIDEO_TO_VIDEO_MODEL ? sentNumber(settings.num_samples, 1) : 1
       // Whatever length was asked for, most changed films are as long as they were.
-      const cost = priceOf(change.seconds ?? source.sourceSeconds, source)
-      const task = { change, count: Math.min(4, Math.max(1, Math.trunc(count))), cost }
+      const price = Math.min(limit, priceOf(change.seconds ?? source.sourceSeconds, source))
+      const task = { change, count: Math.min(4, Math.max(1, Math.trunc(count))) }
       return { model, prompt, price, source: change.clip, task }
     }
-    const cost = priceOf(seconds, source)
+    const price = Math.min(limit, priceOf(seconds, source))
     const clip = await readClip(call, request, seconds)
-    return { model, prompt, price, source: clip.firstFrame, task: { clip, count: 1, cost } }
+    return { model, prompt, price, source: clip.firstFrame, task: { clip, count: 1 } }
   },
 
-  async make({ clip, change, count, cost }, work) {
+  async make({ clip, change, count }, work) {
     const paths: string[] = []
     while (paths.length < count) {
       const part = partOf(work, paths.length, count)
@@ -72,7 +71,6 @@ export const videoGeneration: Generator<VideoTask> = {
     return {
       files: paths.map((path) => ({ path, prefix: 'videos' })),
       answer: (urls) => ({ videoUrl: urls[0], urls }),
-      cost,
     }
   },
 }
