@@ -10,11 +10,15 @@ import { wait } from '@/frontend/lib/values/wait'
 import { guideTargetShown, isPageMissing } from './guide-target'
 import type { OpenGuide } from './open-guide'
 
+/** In milliseconds. Some pages go on asking or drawing for as long as they are open. */
+const longestLoading = 3000
+
 /** A guide brings along much that would keep the page itself waiting. */
 async function pageIsWhole(client: QueryClient): Promise<void> {
+  const end = performance.now() + longestLoading
   do await wait(100)
-  while (client.isFetching() > 0)
-  await new Promise((resolve) => requestIdleCallback(resolve))
+  while (client.isFetching() > 0 && performance.now() < end)
+  await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }))
 }
 
 interface PageGuideTourProps {
@@ -61,6 +65,8 @@ function Tour({
     })
     if (!mayOpen) return
     if (!replayRequested) await pageIsWhole(client)
+    // Asked for meanwhile, the guide is open already, or was closed again.
+    if (decidedToken.current !== replayToken) return
     // Most pages open without a guide, so its texts and looks load on demand.
     const [{ guideOfPage }, { OpenGuide: Guide }] = await Promise.all([
       import('./guide-of-page'),
