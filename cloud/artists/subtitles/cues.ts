@@ -1,5 +1,6 @@
 import { Refusal } from '@/cloud/records/refusal'
 import { text } from '@/frontend/lib/language/text'
+import { inSentences, joined } from '../texts/sentences'
 
 /** Words that are shown from one second to another. */
 export interface Cue {
@@ -43,18 +44,30 @@ export function readSrt(srt: string): Cue[] {
 }
 
 const mostWords = 7
+const wordsOf = (text: string) => text.split(/\s+/).filter(Boolean)
 
-/** Cuts what was heard in one breath into lines that can be read. */
+/** Cuts what was heard in one breath into lines that can be read, where a sentence ends if that is possible. */
 export function linesOf({ from, to, text }: Cue): Cue[] {
-  const words = text.split(/\s+/).filter(Boolean)
-  const count = Math.max(1, Math.ceil(words.length / mostWords))
-  const size = Math.ceil(words.length / count)
+  const lines: string[] = []
+  for (const sentence of inSentences(text)) {
+    const more = joined([lines.at(-1) ?? '', sentence])
+    if (wordsOf(more).length <= mostWords) lines.splice(-1, 1, more)
+    else lines.push(...inParts(wordsOf(sentence)))
+  }
+  const length = lines.join('').length
   let at = from
-  return Array.from({ length: count }, (_, index) => {
-    const part = words.slice(index * size, (index + 1) * size).join(' ')
-    const length = ((to - from) * part.length) / Math.max(1, text.length - count + 1)
-    const cue = { from: at, to: Math.min(to, at + length), text: part }
+  return lines.map((line) => {
+    const cue = { from: at, to: Math.min(to, at + ((to - from) * line.length) / length), text: line }
     at = cue.to
     return cue
-  }).filter(({ text: words }) => words)
+  })
+}
+
+/** Parts of the same length, none of them too long. */
+function inParts(words: string[]): string[] {
+  const count = Math.ceil(words.length / mostWords)
+  const size = Math.ceil(words.length / count)
+  return Array.from({ length: count }, (_, index) =>
+    words.slice(index * size, (index + 1) * size).join(' '),
+  ).filter(Boolean)
 }

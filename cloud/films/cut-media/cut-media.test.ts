@@ -96,14 +96,14 @@ test('words that a file was made to say are known, and silence has none', async 
 
   const clip = await ask<{ videoUrl: string }>('POST', '/ai/generate-video', {
     model: 'kling-v4',
-    prompt: 'Rain on the harbour\nSpoken words: "That is my daughter’s voice."',
+    prompt: 'Rain on the harbour\nSpoken words: "That is my daughter’s voice. She called me."',
     settings: { duration: 3, resolution: '144p', generate_audio: true },
   })
   const larger = await ask<{ videoUrl: string }>('POST', '/ai/generate-video', {
     model: VIDEO_UPSCALER_MODEL,
     settings: { video_url: clip.videoUrl, scale: 2 },
   })
-  const lines = [{ text: 'That is my daughter’s voice.' }]
+  const lines = [{ text: 'That is my daughter’s voice.' }, { text: 'She called me.' }]
   for (const { videoUrl } of [clip, larger])
     expect(await transcribe(videoUrl)).toMatchObject({ segments: lines })
 
