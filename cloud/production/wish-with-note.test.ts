@@ -8,6 +8,10 @@ const wish = 'Pim sits at a table with a book.'
 test.each([
   ['', wish],
   ['He should wear a red hat.', `${wish}\nHe should wear a red hat.`],
+  [
+    'Captain Pim wears a green coat, a yellow scarf and a hat.',
+    `${wish}\nCaptain Pim wears a green coat, a yellow scarf and a hat.`,
+  ],
   ['Pim small before the lighthouse.', 'Pim small before the lighthouse.'],
   [
     'The ferry in the ice, seen from the lighthouse. No people.',

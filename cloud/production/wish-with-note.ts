@@ -7,8 +7,11 @@ import { isNamedIn } from './paper/panel-people'
  * own takes the place of that, or the new one would still show what nobody wants there.
  */
 export function wishWithNote(wish: string, note: string, characters: readonly StoredRecord[]): string {
-  const { people, animals, things, landmarks, settings } = readIdea(note, 0, 0)
+  // What somebody wears or holds fits into any picture.
+  const { people, animals, landmarks, settings } = readIdea(note, 0, 0)
   const named = characters.filter((one) => isNamedIn(note, one))
-  const subjects = [people, named, animals, things, landmarks, settings].flat()
+  // "Grandmother Ilse" is one person.
+  const who = named.length > people.length ? named : people
+  const subjects = [who, animals, landmarks, settings].flat()
   return subjects.length > 1 ? note : [wish, note].filter(Boolean).join('\n')
 }
