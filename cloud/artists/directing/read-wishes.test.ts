@@ -108,6 +108,7 @@ test.each<[string, object[]]>([
   ],
   ['Einstellung 2 langsamer', [{ do: 'set', ids: ['b'], to: { intended_duration: 6 } }]],
   ['Entferne Einstellung 3', [{ do: 'remove', ids: ['c'] }]],
+  ['Lass die Einstellungen 1 und 3 weg.', [{ do: 'remove', ids: ['a', 'c'] }]],
   ['ショット1をゆっくり', [{ do: 'set', ids: ['a'], to: { intended_duration: 6 } }]],
 ])('%s', (instruction, wishes) => {
   expect(readWishes(instruction, shots)).toEqual({ wishes, unread: [] })

@@ -205,8 +205,11 @@ function partByPart(words: string, wishes: PlanWish[], shots: readonly ShownShot
   return read.some((part) => part.wishes.length > 0) ? read : [{ words, wishes }]
 }
 
+/** German parts its verbs: "Lass Shot 3 weg" keeps nothing. */
+const leftOut = /^(?:lass|lasse|lasst|nimm|nehmt|schneide?) (.+) (?:weg|raus|heraus)(?=\W*$)/
+
 function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
-  const said = inDigits(plainText(clause))
+  const said = inDigits(plainText(clause)).replace(leftOut, 'weglassen $1')
   const found = findAll(deeds, said).map(({ meaning }) => meaning)
   if (found.includes('order')) return [{ do: 'keep order' }]
   if (found[0] === 'add') return added(inDigits(clause), said, shots)
