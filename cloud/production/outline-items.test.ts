@@ -32,6 +32,10 @@ test.each([
     ['Ines waits. She sings.', 'Pim rows.'],
   ],
   ['1. Ines rudert am 3. März hinaus. 2. Pim wartet.', ['Ines rudert am 3. März hinaus.', 'Pim wartet.']],
+  [
+    'Ines zählt sie. Heute sind es nur 40. Pim wartet.',
+    ['Ines zählt sie.', 'Heute sind es nur 40. Pim wartet.'],
+  ],
   ['- Ines waits\n- Pim rows\n- Rain falls', ['Ines waits.', 'Pim rows. Rain falls.']],
   ['Ines waits. She sings.\n\nPim rows.', ['Ines waits. She sings.', 'Pim rows.']],
   ['# The Lamp\n\nA short film. Ines waits. She sings. Pim rows.', ['Ines waits.', 'She sings. Pim rows.']],

@@ -1,4 +1,13 @@
-const abbreviated = String.raw`(?<!\p{L}|\d)(?:Dr|Mrs?|Ms|St|Prof|Sra?|z|\p{Lu}|\d\d?)\.`
+/** What stands before a German ordinal. */
+const beforeOrdinal =
+  'am ab bis seit und oder im vom zum zur der die das den dem des jeder jedes jeden jedem mein meinem meinen meiner dein deinem deinen deiner sein seinem seinen seiner ihr ihrem ihren ihrer unser'
+    .split(' ')
+    .map((word) => `[${word.charAt(0).toUpperCase()}${word.charAt(0)}]${word.slice(1)}`)
+    .join('|')
+
+/** "Am 3. März" and "2. Pim wartet" go on behind their points; "Heute sind es nur 40." doesn't. */
+const counted = String.raw`(?<=^\s*|[^\p{L}\p{N}\s]\s*|(?<!\p{L})(?:${beforeOrdinal})\s+)\d\d?`
+const abbreviated = String.raw`(?<!\p{L}|\d)(?:Dr|Mrs?|Ms|St|Prof|Sra?|z|\p{Lu}|${counted})\.`
 const newWords = String.raw`(?=\s+[^\s\p{Ll}])`
 
 /**
