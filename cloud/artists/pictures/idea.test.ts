@@ -258,6 +258,19 @@ test('what is said in a panel is not seen, and whoever says it is one of those w
   expect(idea.people.map(({ known }) => known?.name)).toEqual([undefined, 'Milo Fenn'])
 })
 
+test.each([
+  'MILO: "Ada Reed, at the lighthouse."',
+  'Milo (off): “Ada has a ship!”',
+  'Milo reads aloud: „Für Ada“',
+])('of whom and what somebody speaks in a Shot is not seen: %s', (line) => {
+  const person = (name: string): Known => ({ kind: 'character', id: name, name, told: '' })
+  const idea = readIdea(`Close-up, at night. ${line} He waits.`, 1, 0, [
+    person('Ada Reed'),
+    person('Milo Fenn'),
+  ])
+  expect(idea).toMatchObject({ people: [{ known: { name: 'Milo Fenn' } }], landmarks: [], things: [] })
+})
+
 test('how a panel’s picture is ordered tells nothing of what it shows', () => {
   const order = buildPanelArtPrompt({ bookName: 'The Dark Castle', chapterTitle: 'Night Rain' })
   const idea = readIdea(`Context — book:\n${order}\n\nUser intent:\nA cat`, 1, 0)

@@ -73,6 +73,9 @@ const filmed = /^The camera movement:.*$|(?<=^|[.!?] )(?:[\w-]+ ){1,4}camera mov
 /** "**MILO:** You said June." Whatever is said or told in a panel stands in its bubbles. */
 const spoken = /^\*\*([^*\n]+)[:：]\*\*.*$/gm
 
+/** "Jory reads: “For Mira, at the lighthouse.”" Neither she nor it is to be seen. */
+const quoted = new RegExp(`(${tokens.source}[^!?:：\\n]{0,40}[:：]\\s*)["“„«「][^"”“»」\\n]*`, 'g')
+
 /** How the page editor asks for the picture of a panel. What it shows stands in the wish. */
 const panelOrder =
   /^(?:Create one clean illustration|Story context:|Target area:|Render only the artwork|Do not render page).*$/gm
@@ -110,7 +113,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   // Ready-made wishes say how to show what they were chosen for, and name much that nobody wants to see.
   const isReadyMade = readyMade.test(wanted)
   const subject = isReadyMade ? (hasOwnLore.has(kind) ? '' : told) : wanted
-  const words = withTokens(subject, known)
+  const words = withTokens(subject, known).replace(quoted, '$1')
   const said = words.replace(spoken, (_line, speaker: string) => tokens.exec(speaker)?.[0].concat(':') ?? '')
   const mentioned = known.filter((_one, index) => said.includes(tokenOf(index)))
   const wish = isReadyMade ? wanted : words
