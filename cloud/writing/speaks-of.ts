@@ -10,10 +10,13 @@ export const shortName = ({ kind, name }: Named): string =>
   kind === 'character' && !hasTitle(name) && !article.test(name) ? (name.split(/\s+/)[0] ?? name) : name
 
 /** Whether a text speaks of a record. Films write those who speak in capitals. */
-export function speaksOf(text: string, record: Named): boolean {
+export const speaksOf = (text: string, record: Named): boolean => firstMention(text, record) !== undefined
+
+/** Where a text speaks of a record first. */
+export function firstMention(text: string, record: Named): number | undefined {
   const name = shortName(record).replace(article, '')
-  return [name, name.toUpperCase()].some((spoken) => {
-    const at = text.indexOf(spoken)
-    return at >= 0 && !/\p{L}/u.test(text.charAt(at - 1) + text.charAt(at + spoken.length))
-  })
+  const places = [name, name.toUpperCase()]
+    .map((spoken) => ({ at: text.indexOf(spoken), end: text.indexOf(spoken) + spoken.length }))
+    .filter(({ at, end }) => at >= 0 && !/\p{L}/u.test(text.charAt(at - 1) + text.charAt(end)))
+  return places.length > 0 ? Math.min(...places.map(({ at }) => at)) : undefined
 }

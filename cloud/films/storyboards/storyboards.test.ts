@@ -4,6 +4,7 @@ import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import type { Shot, ShotMedia, Storyboard } from '@/frontend/lib/films/shots/shot'
 import type { ShotActionPreview } from '@/frontend/lib/films/shots/shot-action'
 import type { NarrativeAnchorSet, ShotCoverageResolution } from '@/frontend/lib/films/shots/shot-details'
+import type { SceneContext } from '@/frontend/lib/records/scene'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
@@ -157,6 +158,16 @@ She listens.
 
 # Panel 2: The chase
 Ada runs.`
+
+test('a scene plays where its script begins, whichever place was made first', async () => {
+  await make(`${universe}/places`, { name: 'The Skerrow Light' })
+  const office = await make(`${universe}/places`, { name: 'Harbour Post Office' })
+  const content = 'INT. HARBOUR POST OFFICE - NIGHT. A letter for Skerrow Light falls out.'
+  const posted = `${movie}/scenes/${await make(`${movie}/scenes`, { name: 'Post', content })}`
+  await ask('POST', `${posted}/storyboards`, { name: 'Scripted', seed_from_scene_script: true })
+  const { places } = (await send('GET', posted)).body.context as SceneContext
+  expect(places.map(({ id }) => id)).toEqual([office])
+})
 
 test('a storyboard made from the script knows its lines, and notices when they change', async () => {
   const approve = async (content: string) => {
