@@ -59,17 +59,21 @@ function strangeNames(text: string, script: string, records: readonly WorldRecor
   const words = new Set(known.flatMap((name) => name.split(/\s+/)))
   return guessedNames(script)
     .flatMap((name) => name.split(' '))
-    .filter((name) => text.includes(name) && !words.has(name))
+    .filter((name) => text.match(wholeWord)?.includes(name) && !words.has(name))
     .flatMap((name) => {
       const meant = [...words].find((word) => /^\p{Lu}/u.test(word) && isAlmost(name, word))
       return meant ? [`“${name}” is nearly ${meant}`] : []
     })
 }
 
+const wholeWord = /\p{L}[\p{L}\p{N}'’-]*/gu
+
 /** One letter more, less or different, in names that are long enough to tell. */
 function isAlmost(one: string, other: string): boolean {
   const [short, long] = one.length <= other.length ? [one, other] : [other, one]
   if (short.length < 4 || long.length - short.length > 1 || short === long) return false
+  // "Toves Bruder", "die Laternen"
+  if (long === `${short}s` || long === `${short}n`) return false
   const at = Array.from(short).findIndex((letter, index) => letter !== long[index])
   if (at < 0) return true
   return short.slice(at + (short.length === long.length ? 1 : 0)) === long.slice(at + 1)
