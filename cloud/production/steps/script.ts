@@ -1,5 +1,6 @@
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
 import { sentText } from '@/cloud/records/sent-values'
+import type { StoredRecord } from '@/cloud/records/store'
 import { withinSentence, writeComicScript } from '@/cloud/writing/write-comic-script'
 import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
@@ -30,9 +31,16 @@ function comicScript({ part, title, cast, event }: Assignment, write: Write, { p
     (context, systemPrompt) => write({ kind: 'content', context, systemPrompt }),
   )
   const told = [...cast.places, ...characters]
-    .flatMap((record) => sentencesOf(loreOf(record, part.position)))
+    .flatMap((record) => toldOf(record, part.position))
     .filter((sentence) => sentence.length < longestCaption && !event.includes(sentence))
   return withCaptions(script, told)
+}
+
+/** "Tove." alone tells nothing, and stands before what is told of her. */
+function toldOf(record: StoredRecord, turn: number): string[] {
+  const sentences = sentencesOf(loreOf(record, turn))
+  if (sentences[0] !== `${nameOf(record)}.`) return sentences
+  return [sentences.slice(0, 2).join(' '), ...sentences.slice(2)]
 }
 
 /** In letters: what is read at a glance. */
