@@ -43,6 +43,9 @@ export function readSrt(srt: string): Cue[] {
   return readable
 }
 
+/** People say about three words a second. */
+export const secondsToSay = (text: string): number => wordsOf(text).length * 0.36 + 0.5
+
 const mostWords = 7
 const wordsOf = (text: string) => text.split(/\s+/).filter(Boolean)
 

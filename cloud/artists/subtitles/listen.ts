@@ -2,7 +2,7 @@ import { Refusal } from '@/cloud/records/refusal'
 import { text } from '@/frontend/lib/language/text'
 import { film, ffmpegOutput } from '../media-tool'
 import type { Place } from '../place'
-import { type Cue, linesOf } from './cues'
+import { type Cue, linesOf, secondsToSay } from './cues'
 
 const model = '/usr/share/pocketsphinx/model/en-us'
 const unheard = text('No English words could be made out in this film. Add the subtitles as SRT text.')
@@ -28,9 +28,8 @@ export async function hearWords(clip: string, { folder, signal }: Place): Promis
   })
   const cues: Cue[] = []
   for (const [, end = '0', words = ''] of output.matchAll(/pts_time:([\d.]+)\s+lavfi\.asr\.text=(.*)/g)) {
-    // People say about three words a second.
     const to = Number(end)
-    const from = Math.max(cues.at(-1)?.to ?? 0, to - words.split(' ').length * 0.36 - 0.5)
+    const from = Math.max(cues.at(-1)?.to ?? 0, to - secondsToSay(words))
     if (words.trim() && to > from) cues.push({ from, to, text: words.trim() })
   }
   return cues

@@ -2,7 +2,7 @@ import type { ClipChange } from '@/cloud/artists/change-clip'
 import type { ClipOrder } from '@/cloud/artists/make-clip'
 import { linesIn } from '@/cloud/artists/soundtrack'
 import type { SpokenLine } from '@/cloud/artists/spoken-lines'
-import { type Cue, linesOf } from '@/cloud/artists/subtitles/cues'
+import { type Cue, linesOf, secondsToSay } from '@/cloud/artists/subtitles/cues'
 import { findAsset, findAssetByUrl, type StoredAsset } from '@/cloud/media/stored-assets'
 import type { Store } from '@/cloud/records/store'
 
@@ -14,9 +14,6 @@ interface SpokenTask {
   clip?: Pick<ClipOrder, 'prompt' | 'shots' | 'seconds' | 'sound'> & { soundtrack?: string }
   change?: ClipChange & { clip: string }
 }
-
-/** People say about three words a second. */
-const secondsToSay = (text: string) => text.split(/\s+/).length * 0.36 + 0.5
 
 /** The words that a file was made to say, also of the sound that was taken out of it. */
 export function spokenWords(store: Store, asset: StoredAsset): Cue[] | undefined {
