@@ -25,6 +25,9 @@ export interface Step {
   store: Store
 }
 
+/** The scenes or chapters that a task works on: its own, or all of the run. */
+export const partsOf = ({ part, parts }: Step): StoredRecord[] => (part ? [part] : parts)
+
 /** What one kind of step makes. Each lies in a file of its own and is named in `all-step-makers`. */
 export interface StepMaker {
   /** The most that the next turn of a task costs, in dollars, with the jobs that it begins. It is held before the turn. */

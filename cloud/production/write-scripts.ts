@@ -11,13 +11,10 @@ import { followPanels } from './paper/follow-panels'
 import { writtenText } from './paper/lay-out-chapter'
 import { givenTitle, titleOf } from './part-title'
 import { scriptToApprove } from './script-to-approve'
-import type { Step, StepMaker } from './step-maker'
+import { partsOf, type Step, type StepMaker } from './step-maker'
 import { isForWriter, priceOfTexts, textWriter } from './write-text'
 
 export type Write = ReturnType<typeof textWriter>['write']
-
-/** The scenes or chapters that a task works on: its own, or all of the run. */
-export const partsOf = ({ part, parts }: Step): StoredRecord[] => (part ? [part] : parts)
 
 interface Written {
   part: StoredRecord

@@ -6,16 +6,16 @@ import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import { estimateTakePrice } from '@/frontend/lib/films/takes/take-price'
 import { getPanelDuration } from '@/frontend/lib/writing/texts/panel-script'
 import { mostForPicture } from '../pictures'
-import type { Step } from '../step-maker'
+import { partsOf, type Step } from '../step-maker'
 import { choicesFor } from './order-frames'
-import { readScene, scenesOf, type SceneWork, workOnScene } from './scene-work'
+import { readScene, type SceneWork, workOnScene } from './scene-work'
 
 /** How long the Shots of a scene are that nobody has written yet, in seconds. */
 const usualShots = [5, 5, 5, 5, 5]
 
 /** What the next frames or clips of a task cost. */
 export const priceOfNextShots = (step: Step): number =>
-  sum(scenesOf(step).map((scene) => priceOfNext(workOnScene(scene, step), step)))
+  sum(partsOf(step).map((scene) => priceOfNext(workOnScene(scene, step), step)))
 
 function priceOfNext({ next, shots }: SceneWork, step: Step): number {
   if (next !== 'frames' && next !== 'clips') return 0
@@ -25,7 +25,7 @@ function priceOfNext({ next, shots }: SceneWork, step: Step): number {
 /** What all frames and clips cost that its scenes still need, or those of a scene that is still to come. */
 export const estimateShots = (step: Step): number =>
   step.task.part_id
-    ? sum(scenesOf(step).map((scene) => priceOfScene(scene, step)))
+    ? sum(partsOf(step).map((scene) => priceOfScene(scene, step)))
     : priceOfUnknown(usualShots, step)
 
 function priceOfScene(scene: StoredRecord, step: Step): number {

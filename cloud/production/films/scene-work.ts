@@ -36,9 +36,6 @@ type SceneWait =
   /** People have begun its clips themselves. Nobody needs to do anything. */
   | ''
 
-/** The scene of a task, or all that the run makes. */
-export const scenesOf = ({ part, parts }: Step): StoredRecord[] => (part ? [part] : parts)
-
 /** The storyboard that tells a scene, also while it is empty. */
 export function sequenceOf(scene: StoredRecord, store: Store): StoredRecord | undefined {
   const all = store.children('storyboard', scene)

@@ -3,8 +3,7 @@ import { panelsInSequence } from '@/cloud/books/chapter-layouts/lay-out-panels'
 import type { StoredRecord } from '@/cloud/records/store'
 import { getPanelReadingOrder } from '@/frontend/lib/books/pages/panels'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
-import type { Step } from '../step-maker'
-import { partsOf } from '../write-scripts'
+import { partsOf, type Step } from '../step-maker'
 import { pagesOf, writtenText } from './lay-out-chapter'
 
 /** The panels for which a task will need a picture, also before their pages are laid out. */

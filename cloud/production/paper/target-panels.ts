@@ -4,8 +4,7 @@ import { normalizePage } from '@/frontend/lib/books/pages/normalize-chapter-page
 import type { Panel } from '@/frontend/lib/books/pages/panel-layouts'
 import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/books/pages/panels'
 import type { ChapterPage } from '@/frontend/lib/records/page'
-import type { Step } from '../step-maker'
-import { partsOf } from '../write-scripts'
+import { partsOf, type Step } from '../step-maker'
 import { pagesOf } from './lay-out-chapter'
 
 export interface TargetPage {

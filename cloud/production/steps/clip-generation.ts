@@ -10,9 +10,9 @@ import { orderClips } from '../films/order-clips'
 import { orderFrames } from '../films/order-frames'
 import { estimateShots, priceOfNextShots } from '../films/price-of-shots'
 import { proposeSequence, requireScript } from '../films/propose-sequence'
-import { isSilent, ownBatches, type SceneWork, scenesOf, sequenceOf, workOnScene } from '../films/scene-work'
+import { isSilent, ownBatches, type SceneWork, sequenceOf, workOnScene } from '../films/scene-work'
 import { tellChoice } from '../films/tell-choice'
-import type { Step, StepMaker, StepResult } from '../step-maker'
+import { partsOf, type Step, type StepMaker, type StepResult } from '../step-maker'
 
 /**
  * The frames of a scene's Shots, then their clips. Before the first, a person reviews the plan of the Shots; between
@@ -63,7 +63,7 @@ export const clipGeneration: StepMaker = {
     const { task, store } = step
     if (task.approval !== 'waiting') return
     // The newest ones come first: they take the place of those that were made before.
-    const batches = scenesOf(step).flatMap((scene) => {
+    const batches = partsOf(step).flatMap((scene) => {
       const storyboard = sequenceOf(scene, store)
       return storyboard ? ownBatches(storyboard, step) : []
     })
@@ -73,7 +73,7 @@ export const clipGeneration: StepMaker = {
   },
 }
 
-const worksOf = (step: Step) => scenesOf(step).map((scene) => workOnScene(scene, step))
+const worksOf = (step: Step) => partsOf(step).map((scene) => workOnScene(scene, step))
 
 function hasNews(step: Step): boolean {
   const works = worksOf(step)

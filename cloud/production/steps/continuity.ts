@@ -2,9 +2,8 @@ import { namesOf } from '@/cloud/artists/talk/names'
 import { readWorld, type World, type WorldRecord } from '@/cloud/writing/read-world'
 import { spokenLines } from '@/cloud/writing/spoken-lines'
 import { storyProblems } from '@/cloud/writing/story-problems'
-import type { StepMaker } from '../step-maker'
+import { partsOf, type StepMaker } from '../step-maker'
 import { tellFindings } from '../tell-findings'
-import { partsOf } from '../write-scripts'
 
 /** Compares what is written in the scenes or chapters with what is known of their world. */
 export const continuity: StepMaker = {

@@ -10,9 +10,8 @@ import { castOf, eventOf, nameOf } from '../cast-of-part'
 import { pagesOf } from '../paper/lay-out-chapter'
 import { titleOf } from '../part-title'
 import { makePictures, priceOfPictures, type WantedPicture } from '../pictures'
-import type { Step, StepMaker } from '../step-maker'
+import { partsOf, type Step, type StepMaker } from '../step-maker'
 import { wishWithNote } from '../wish-with-note'
-import { partsOf } from '../write-scripts'
 
 /**
  * A picture for each chapter, in the frame that its opening has for one, or else on a page of its own. A chapter that has

@@ -11,8 +11,7 @@ import {
   writtenText,
 } from '../paper/lay-out-chapter'
 import { titleOf } from '../part-title'
-import type { StepMaker } from '../step-maker'
-import { partsOf } from '../write-scripts'
+import { partsOf, type StepMaker } from '../step-maker'
 
 /** Which panels of a comic's script come onto which page. */
 export const pageBreakdown: StepMaker = {

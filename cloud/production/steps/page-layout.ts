@@ -20,8 +20,7 @@ import {
 } from '../paper/lay-out-chapter'
 import { paintPages, reviewOfPages } from '../paper/paint-pages'
 import { titleOf } from '../part-title'
-import type { Step, StepMaker } from '../step-maker'
-import { partsOf } from '../write-scripts'
+import { partsOf, type Step, type StepMaker } from '../step-maker'
 
 interface LaidChapter {
   chapter: Step['project']

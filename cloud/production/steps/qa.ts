@@ -17,9 +17,8 @@ import { isComic, pagesOf, writtenText } from '../paper/lay-out-chapter'
 import { pictureFiles } from '../paper/paint-pages'
 import { nameOfPage } from '../paper/target-panels'
 import { givenTitle, titleOf } from '../part-title'
-import type { Step, StepMaker, StepWork } from '../step-maker'
+import { partsOf, type Step, type StepMaker, type StepWork } from '../step-maker'
 import { tellFindings } from '../tell-findings'
-import { partsOf } from '../write-scripts'
 
 /** Looks through the pages as a proofreader does, before they are printed. */
 export const qa: StepMaker = {

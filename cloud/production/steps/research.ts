@@ -4,8 +4,7 @@ import { readWorld, type WorldRecord } from '@/cloud/writing/read-world'
 import { speaksOf } from '@/cloud/writing/speaks-of'
 import { tieInWords } from '@/cloud/writing/tie-in-words'
 import { noteCast } from '../cast-of-part'
-import type { StepMaker } from '../step-maker'
-import { partsOf } from '../write-scripts'
+import { partsOf, type StepMaker } from '../step-maker'
 
 const kinds = ['character', 'place', 'item']
 

@@ -9,9 +9,9 @@ import {
   proposeSequence,
   requireScript,
 } from '../films/propose-sequence'
-import { scenesOf, sequenceOf } from '../films/scene-work'
+import { sequenceOf } from '../films/scene-work'
 import { titleOf } from '../part-title'
-import type { StepMaker } from '../step-maker'
+import { partsOf, type StepMaker } from '../step-maker'
 
 /** The Shots of a scene, as a plan that changes nothing before a person has reviewed it. */
 export const storyboard: StepMaker = {
@@ -19,7 +19,7 @@ export const storyboard: StepMaker = {
 
   async make(step) {
     const { task, store } = step
-    const scenes = scenesOf(step)
+    const scenes = partsOf(step)
     for (const scene of scenes) requireScript(scene, store)
     return {
       record() {
@@ -65,7 +65,7 @@ export const storyboard: StepMaker = {
   /** Where nobody has seen it, the plan waits in the Sequence workspace. */
   approve(step) {
     if (step.task.approval !== 'waiting') return
-    for (const scene of scenesOf(step)) {
+    for (const scene of partsOf(step)) {
       const sequence = sequenceOf(scene, step.store)
       if (sequence) applyOpenPlan(sequence, step.store)
     }
