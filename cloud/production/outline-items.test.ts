@@ -36,6 +36,7 @@ test.each([
     'Ines zählt sie. Heute sind es nur 40. Pim wartet.',
     ['Ines zählt sie.', 'Heute sind es nur 40. Pim wartet.'],
   ],
+  ['１．ピムが待つ。\n２．二人は去る。', ['ピムが待つ。', '二人は去る。']],
   ['- Ines waits\n- Pim rows\n- Rain falls', ['Ines waits.', 'Pim rows. Rain falls.']],
   ['Ines waits. She sings.\n\nPim rows.', ['Ines waits. She sings.', 'Pim rows.']],
   ['# The Lamp\n\nA short film. Ines waits. She sings. Pim rows.', ['Ines waits.', 'She sings. Pim rows.']],

@@ -9,7 +9,8 @@ import { sentText } from '../records/sent-values'
 /** "Scene 2:", also where it stands alone. */
 const ofPart =
   /^\s*(?:#+\s+|[-*+•・]\s+)?(?:chapter|scene|part|kapitel|szene|teil|cap[íi]tulo|escena|parte|cena|chapitre|scène|partie|capitolo|scena)\s+([\p{L}\d]+)\s*(?:[:.–—-]\s*|$)/iu
-const number = /^\s*(?:#+\s+)?\(?\d{1,2}(?:[.):]| [–—-])\s+/
+/** "2. ", and as Japanese keyboards write it: "２．" */
+const number = /^\s*(?:#+\s+)?[(（]?[\d０-９]{1,2}(?:(?:[.):]| [–—-])\s+|[．）])/
 /** Headings and lists, which may hold each other. */
 const divisions = [/^#\s+/, /^##\s+/, /^###+\s+/, /^[-*+•・]\s+/, /^\s+[-*+•・]\s+/]
 
