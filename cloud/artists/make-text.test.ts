@@ -123,6 +123,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^Its iron is warm\. [^.]+\.$/,
   ],
   [
+    'tells what stands behind a colon',
+    { context: 'Write three sentences: Tove mends a lamp' },
+    /^Tove mends a lamp\. [^.]+\. [^.]+\.$/,
+  ],
+  [
     'keeps the lore to which it adds',
     { context: `Write about her childhood\n\n${lore}`, world: tove },
     /^Tove lights[^]+asked why\.\n\n.*her childhood.*\./,

@@ -164,6 +164,9 @@ function askedIn(
   const rest = countedTopic(asked, about) ?? withoutAmounts(asked).trim()
   const isTalk = new RegExp(`(?<!\\p{L})(?:${talks})(?!\\p{L})`, 'iu').test(found.request ?? '')
   if (!rest || itself.test(rest)) return { language, isTalk }
+  // "Write four panels: Tove climbs"
+  const [, told] = /^:\s*(.+)$/su.exec(rest) ?? []
+  if (told) return { language, isTalk, event: `${capital(told)}.` }
   const isEvent = new RegExp(`(?:^|[:, ])(?:${happens})$`, 'iu').test(found.joint ?? '')
   if (!isEvent) {
     const isBeyond = !found.form && !found.joint && isOtherText(found.ask ?? '', rest, language)
