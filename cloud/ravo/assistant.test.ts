@@ -298,6 +298,7 @@ test('who has several universes means the one of which they speak', async () => 
   expect(await say('Who fears water?')).toMatch(/^About which universe/)
   expect(await say('Who fears water?', 'Saltmere')).toContain('Mara')
   expect(await say('Create a character called Mara')).toMatch(/^In which universe/)
+  expect(await say('Who is Mara?', 'Hm', 'Create a character called Lin')).toContain('I created')
   expect(await say('Create a character called Mara in Emberlane')).toContain('I created')
   expect(await say('Create a film called Thaw in Saltmere with a scene called Noon')).toMatch(
     /^I created \[Thaw\]\S+ and \[Noon\]/,

@@ -51,9 +51,11 @@ export function readQuestion(sent: Fields, former: KeptMessage[], store: Store):
   const composition = sentRecord(sent.compositionContext)
   const shown = store.find(recordKinds, sentText(page.entityId))
   const own = (Array.isArray(sent.messages) ? sent.messages : []).map(sentRecord).at(-1)
-  const words = { ...readWords(written, store), spokenOf: lastLinked(former, store) }
+  const replies = former.flatMap(({ role, content = '' }) => (role === 'assistant' ? content : []))
+  const words = { ...readWords(written, store), spokenOf: lastLinked(replies.slice(-1), store) }
   const universe =
-    store.find('universe', sentText(sent.universeId) || sentText(page.universeId)) ?? universeOf(words, store)
+    store.find('universe', sentText(sent.universeId) || sentText(page.universeId)) ??
+    universeOf({ ...words, spokenOf: lastLinked(replies, store) }, store)
   const place = message.length > written.length ? message.slice(0, -written.length).trim() : ''
   return {
     ...words,
@@ -123,8 +125,9 @@ function shownIn(place: string, universe: StoredRecord | undefined, store: Store
   return universe
 }
 
-function lastLinked(former: readonly KeptMessage[], store: Store): StoredRecord | undefined {
-  const reply = former.findLast(({ role }) => role === 'assistant')?.content ?? ''
-  const ids = [...reply.matchAll(/\]\(\/studio\/[^)\s]*\/([0-9a-f-]{36})\)/g)].map(([, id = '']) => id)
+function lastLinked(replies: readonly string[], store: Store): StoredRecord | undefined {
+  const ids = [...replies.join('\n').matchAll(/\]\(\/studio\/[^)\s]*\/([0-9a-f-]{36})\)/g)].map(
+    ([, id = '']) => id,
+  )
   return store.find(recordKinds, ids.at(-1) ?? '')
 }
