@@ -51,7 +51,7 @@ const all = /^(?:everybody|everyone|(?:all|each|every)(?: of)?(?: (?:the|my|our)
 const parts = tellingWords('panel page shot frame keyframe still storyboard sequence art', '', 'en')
 const unseen = tellingWords(
   `scene chapter film movie picture image every each whole entire missing empty selected open other another next last first second third
-    fourth fifth new again two three four five everything once twice times rest`,
+    fourth fifth new again two three four five everything once twice times rest both`,
   '',
   'en',
 )
@@ -76,7 +76,7 @@ function showsNothing(what: string, { universe }: Question, store: Store): boole
 function picturesOfAll(wanted: Wanted, question: Question, store: Store): WaitingPicture[] | undefined {
   const { what } = wanted
   const only = theOnlyOne(what, question, store)
-  if (only) return picturesOf(only, wanted, question, store)
+  if (only) return picturesOf([only], { ...wanted, what: nameOf(only) }, question)
   const found = all.exec(what)
   const kind = found && (found[1] ? kindNamed(found[1]) : 'character')
   // Strangers would be no answer to "Draw all characters at the harbour".
@@ -89,21 +89,22 @@ function picturesOfAll(wanted: Wanted, question: Question, store: Store): Waitin
   )
   const shown = (bare.length > 0 ? bare : records).slice(0, mostPictures)
   if (shown.length === 0) return undefined
-  return shown.flatMap((record) => picturesOf(record, wanted, question, store))
+  return shown.flatMap((record) => picturesOf([record], { ...wanted, what: nameOf(record) }, question))
 }
 
-const picturesOf = (record: StoredRecord, wanted: Wanted, question: Question, store: Store) =>
-  picturesOfWorld({ ...wanted, what: nameOf(record) }, { ...question, mentioned: [record] }, store)
+export function picturesOfWorld(wanted: Wanted, question: Question, store: Store): WaitingPicture[] {
+  const meant = whoIsShown(wanted.what, question, store)
+  const shown =
+    meant.length > 0 ? meant : question.pictures.slice(0, 1).flatMap((url) => whoseGallery(url, store))
+  return picturesOf(shown, wanted, question)
+}
 
 /** They go to those whom they show; drawings of nobody known lie in the library. */
-export function picturesOfWorld(
+function picturesOf(
+  shown: readonly StoredRecord[],
   { what, count, isCover }: Wanted,
-  question: Question,
-  store: Store,
+  { universe, pictures: references }: Question,
 ): WaitingPicture[] {
-  const { universe, pictures: references } = question
-  const meant = whoIsShown(what, question, store)
-  const shown = meant.length > 0 ? meant : references.slice(0, 1).flatMap((url) => whoseGallery(url, store))
   const [first] = shown
   const universeId = first?.universeId ?? universe?.id
   const prompt = withName(what, first)

@@ -200,6 +200,7 @@ test.each([
   'Draw the missing pictures',
   'Draw every scene',
   'Draw one more',
+  'Draw both of them',
   'Draw the first panel of Milo Draws the Dark',
 ])('where no page is open, nothing is sold for “%s”', async (message) => {
   const { body } = await ada('POST', '/agent/chat', { message, universeId, ...pages.Character })
