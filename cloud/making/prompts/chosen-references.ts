@@ -10,7 +10,7 @@ import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { Errand } from '@/cloud/requests/family'
 import { wishOf } from '@/frontend/lib/making/generations/wish'
 import { promptOf } from '../text/shown-pictures'
-import { whoseIs } from './known-world'
+import { knownWorld, whoseIs } from './known-world'
 
 /** A new picture in which the chosen ones take part. */
 interface WithReferences {
@@ -28,7 +28,7 @@ export async function wishWithReferences(
 ): Promise<WithReferences | undefined> {
   const wish = wishOf(prompt)
   const isDecided = sentRecord(call.body.settings).shows_references !== undefined
-  if (isDecided || keys.length === 0 || !describesPicture(wish)) return undefined
+  if (isDecided || keys.length === 0 || !describesPicture(wish, knownWorld(call, wish))) return undefined
   const owners = keys.map((key) => whoseIs(call, key))
   const others = [...new Set(keys.filter((_, index) => !owners[index]))]
   const drawn = (await Promise.all(others.map((key, index) => shownOn(key, index, call, wish)))).flat()

@@ -63,7 +63,9 @@ export async function addFigure(order: AddOrder): Promise<void> {
     const metre = (face ? face.height / faceHeight : usualHeight) * height
     const isSomebody = metres > 1
     const isNear = metre * metres > height * 0.9
-    const tall = isSomebody ? metre * metres : Math.min(metre * metres, height * 0.5)
+    // Beside a face that is near, a dog has no room.
+    const room = Math.min(height * 0.5, (width * 0.4 * figure.height) / figure.width)
+    const tall = isSomebody ? metre * metres : Math.min(metre * metres, room)
     const free = face && face.x + face.width / 2 > 0.5 ? 'left' : 'right'
     const top = isNear && isSomebody ? Math.max(height * 0.1, face!.y * height * 0.9) : height * 0.95 - tall
     const spot = { x: width * places[side ?? free], top, tall, shadow: !isNear }

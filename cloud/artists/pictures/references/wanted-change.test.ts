@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { readIdea } from '../idea'
 import { nounsOf } from '../words/nouns'
 import { wantedSide } from './add-figure'
-import { wantedChange, wantedEdit } from './wanted-change'
+import { describesPicture, wantedChange, wantedEdit } from './wanted-change'
 
 /** In few words: what happens, and to whom or what. */
 function said(wish: string): string {
@@ -83,6 +83,13 @@ test.each<[wish: string, meant: string]>([
   ['zoom out', 'extend'],
   ['make her laugh like a pirate queen from the opera', 'unknown'],
 ])('%s: %s', (wish, meant) => expect(said(wish)).toBe(meant))
+
+test('orders describe no new picture', () => {
+  const tove = { kind: 'character', id: 't', name: 'Tove', told: '' } as const
+  const describe = (wish: string) => describesPicture(wish, [tove])
+  expect(['Set the street on fire', 'Dress her in blue', 'Add a dog'].filter(describe)).toEqual([])
+  expect(['She feeds the gulls', 'Tove the lamplighter at night'].every(describe)).toBe(true)
+})
 
 test('what a picture shows already isn’t added again', () => {
   const added = (wish: string) => {

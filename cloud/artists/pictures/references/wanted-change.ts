@@ -159,9 +159,6 @@ const namesThing = (wish: string): boolean => {
 const verbsIn = (wish: string): EditVerb[] =>
   wish.length < longestCommand ? findAll(editVerbs, wish).map(({ meaning }) => meaning) : []
 
-/** Whether the words say what is to be seen, and not only what is to change. */
-export const describesPicture = (prompt: string): boolean => verbsIn(readIdea(prompt, 0, 0).wish).length === 0
-
 /** Begins what people say of a picture: "Show the castle", "Only the castle", "Holding the lamp" */
 const describing = new RegExp(
   `^(?:(?:re)?(?:show|draw|creat|gener|imagin|render|depict)|zeig|zeichn|erstell|montr|dessin|muestr|dibuj|mostr|disegn|desenh|cre[ae]|all|both|only|just|now|here|nur|tout|tod[oa]|tutt|[a-z]{3,}ing$|${tokens.source})`,
@@ -172,12 +169,22 @@ const describing = new RegExp(
  * "restyle the picture as a comic" speak of its look.
  */
 function orderIn(wish: string): { isOfLook: boolean } | undefined {
+  if (wish.length >= longestCommand) return undefined
   const [, word = 'a', what = ''] =
-    /^\W*(?:(?:please|bitte) )?([a-z]+) (?:(?:the|that|den|das|die|le|la|les|el|los|las|il|lo|gli|o) |l')([a-z]*)/.exec(
+    /^\W*(?:(?:please|bitte) )?([a-z]+) (?:(?:the|that|her|him|them|den|das|die|le|la|les|el|los|las|il|lo|gli|o) |l')([a-z]*)/.exec(
       wish,
     ) ?? []
   if (isSmallWord(word) || describing.test(word)) return undefined
   return { isOfLook: findFirst(retouches, word) !== undefined || whole.test(what) }
+}
+
+/** "Take her to the harbour" */
+const onTheWay = /(?<![a-z])(?:(?:in|on)?to|ins|nach|zum|zur) (?:[a-z]+ ){0,4}$/
+
+/** Whether the words say what is to be seen, and not only what is to change. */
+export function describesPicture(prompt: string, known: readonly Known[] = []): boolean {
+  const { wish } = readIdea(prompt, 0, 0, known)
+  return verbsIn(wish).length === 0 && !orderIn(wish)
 }
 
 /** "Alla donna", "auf ihrem Tisch" */
@@ -226,7 +233,9 @@ export function wantedEdit(prompt: string, known: readonly Known[] = []): Wanted
     findFirst(retouches, wish) !== undefined ||
     (isColoured && !target)
   if (asks('remove')) return partOf(target, true)
-  const order = verbs.length === 0 && wish.length < longestCommand && orderIn(wish)
+  const isSent =
+    place && onTheWay.test(wish.slice(0, place.at)) && (target === 'person' || target === 'people')
+  const order = verbs.length === 0 && !isSent && orderIn(wish)
   if (order && isColoured && target && named.length > 0) return partOf(target)
   if (order) return { edit: isLook && order.isOfLook ? 'look' : 'unknown' }
   if (place && (isThere ? isPut || verbs.length === 0 : verbs.length === 0)) {
