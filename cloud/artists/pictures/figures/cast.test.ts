@@ -58,6 +58,7 @@ test('they stay as on the picture that stands for them, unless a wish or a note 
   expect(drawn('Yann as a knight')).toMatchObject({ garment: 'armour', hair: look.hair })
   expect(drawn('Yann in a red dress').garment).toBe('dress')
   expect(drawn('Yann on the beach', { hair: 'Bald' }).hair.style).toBe('bald')
+  expect(drawn('Yann on the beach', { hair: 'Long and auburn, under a cap' }).hair.style).toBe('long')
 })
 
 test('on the page of somebody without a calling, "a sailor" is them', () => {

@@ -120,7 +120,9 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   // In a couple or a family, they aren't all alike.
   const isWoman = role === 'person' && number > 0 && !known ? number % 2 === (feminine ? 0 : 1) : feminine
 
-  const hairTexts = [told, fact('hair'), seen ? '' : story]
+  // "Long and auburn, under a cap" is said of hair.
+  const ownHair = fact('hair').replace(/^[^,.;\n]+/, '$& hair')
+  const hairTexts = [told, ownHair, seen ? '' : story]
   const hairText = hairTexts.find((text) => mentions('hair', text) || findFirst(hairWords, text)) ?? ''
   const hairName =
     nameNear(told, featureWords.hair) ??
