@@ -1,5 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
-import { splitBeforeVerbs } from '../artists/directing/read-wishes'
+import { splitBeforeVerbs } from '../artists/directing/shot-verbs'
 import { sentencesOf } from '../artists/talk/sentences'
 import { changePanels } from '../artists/texts/change-panels'
 import { Refusal } from '../records/refusal'

@@ -17,6 +17,9 @@ const everyone: Vocabulary<'all'> = {
   all: 'all, every, everything, each / alle, alles, jede / tous, toutes, tout, chaque / todos, todas, todo, cada / tutti, tutte, tutto, ogni / todos, todas, tudo, cada / 全て, すべて, 全部',
 }
 
+export const remaining =
+  /(?<![a-z])(?:rest|others|anderen|ubrigen|autres|otr[oa]s|altr[ei]|outr[oa]s)(?![a-z])/
+
 export const shotWord = String.raw`(?:shots?|panels?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|cases?|vi[nñ]etas?|vignett[ae]|quadr(?:inh)?os?|ショット|カット|パネル|コマ)(?![a-z])`
 const shotNumbers = new RegExp(
   String.raw`${shotWord} ?#?(\d+(?:(?: ?, ?| ?& ?| (?:and|und|et|y|e) |と)(?:${shotWord} ?)?\d+)*)`,

@@ -2,7 +2,8 @@ import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import type { ShownShot } from './planned-shot'
 import { readRequest } from './read-request'
-import { readWishes, shotsInNote } from './read-wishes'
+import { readWishes } from './read-wishes'
+import { shotsInNote } from './shots-in-note'
 
 const shot = (id: string, label: string, direction: string): ShownShot => ({
   proposal_shot_id: id,

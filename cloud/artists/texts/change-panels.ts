@@ -1,7 +1,8 @@
 import { parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel-script'
 import { carryOutWishes } from '../directing/carry-out-wishes'
 import type { PlanWish } from '../directing/planned-shot'
-import { isAboutShots, readParts } from '../directing/read-wishes'
+import { readParts } from '../directing/read-wishes'
+import { isAboutShots } from '../directing/shot-verbs'
 import { sentencesOf } from '../talk/sentences'
 import { headline } from './scene-script'
 

@@ -1,5 +1,5 @@
 import { parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel-script'
-import { isOfKnownShots } from '../directing/read-wishes'
+import { isOfKnownShots } from '../directing/shot-verbs'
 import { languageOf } from '../talk/languages'
 import { sentencesOf } from '../talk/sentences'
 import { amountOf } from './amounts'

@@ -1,6 +1,6 @@
+import { framingKey } from '@/cloud/artists/directing/filmed-as'
 import type { PlannedShot, ShotTelling } from '@/cloud/artists/directing/planned-shot'
 import { readDirection } from '@/cloud/artists/directing/read-direction'
-import { framingKey } from '@/cloud/artists/directing/read-wishes'
 import { knownWorld } from '@/cloud/making/prompts/known-world'
 import { sentRecord } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'

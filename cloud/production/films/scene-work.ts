@@ -1,4 +1,4 @@
-import { shotsInNote } from '@/cloud/artists/directing/read-wishes'
+import { shotsInNote } from '@/cloud/artists/directing/shots-in-note'
 import { batchesOf, storedBatch, takeOfItem } from '@/cloud/films/clip-batches/stored-batch'
 import { furthestStoryboard } from '@/cloud/films/compositions/read-storyboards'
 import { openPlansOf } from '@/cloud/films/sequence-plans/propose-plan'
