@@ -43,7 +43,7 @@ export function BatchSelection({
   const { data: models } = useDirectShotVideoCapabilities()
   const { selected } = view
   const ids = selected.map(({ shot_id }) => shot_id)
-  const { hasUnused, isAttaching, attachAll } = useUnusedFrames(storyboard, shots, sequence)
+  const { unused, isAttaching, attachAll } = useUnusedFrames(storyboard, shots, sequence)
   return (
     <>
       <BatchSettings options={options} onChange={onChange} />
@@ -52,11 +52,13 @@ export function BatchSelection({
           {copy('Existing clips are kept. Select their Shot explicitly to create another Take.')}
         </p>
         <div className="flex flex-wrap gap-1">
-          {hasUnused && (
+          {unused.length > 0 && (
             <StudioButton
               size="sm"
               disabled={isBusy || isAttaching}
-              onClick={async () => view.select([...ids, ...(await attachAll())].slice(0, MAX_BATCH_SHOTS))}
+              onClick={async () =>
+                view.select([...new Set([...ids, ...(await attachAll())])].slice(0, MAX_BATCH_SHOTS))
+              }
             >
               {copy('Use approved Frames as start')}
             </StudioButton>
@@ -75,6 +77,7 @@ export function BatchSelection({
             modelLabel={models?.find(({ model }) => model === shot.model)?.label}
             isSelected={selected.includes(shot)}
             isDisabled={isBusy || isAttaching || !canTick(shot, selected)}
+            missesFrame={unused.includes(shot.shot_id)}
             onToggle={() => view.select(toggled(ids, shot.shot_id))}
             onOpen={() => {
               if (!shot.start_image) writeDockTarget(shot.shot_id, 'image')

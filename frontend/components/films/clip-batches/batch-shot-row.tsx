@@ -17,6 +17,8 @@ interface BatchShotRowProps {
   modelLabel?: string
   isSelected: boolean
   isDisabled: boolean
+  /** Its clip would begin with another Frame than the approved one. */
+  missesFrame: boolean
   onToggle: () => void
   /** Shows the Shot itself, where what it lacks can be made. */
   onOpen: () => void
@@ -28,12 +30,17 @@ export function BatchShotRow({
   modelLabel,
   isSelected,
   isDisabled,
+  missesFrame,
   onToggle,
   onOpen,
 }: BatchShotRowProps) {
   const copy = useStudioCopy()
   const { ready, has_clip, model, duration, format } = shot
-  const state = has_clip ? text('Existing clip kept · new Take optional') : text('Ready')
+  const state = has_clip
+    ? text('Existing clip kept · new Take optional')
+    : missesFrame
+      ? text('This Clip doesn’t begin with your approved Frame.')
+      : text('Ready')
   const facts = [
     model ? (modelLabel ?? stripModelProvider(model)) : copy('Choose model'),
     copy('{0}s', duration || '—'),
@@ -63,7 +70,9 @@ export function BatchShotRow({
         <span className="flex min-w-0 flex-1 flex-col">
           <span className="truncate font-medium">{shot.label || copy('Untitled')}</span>
           <span className="truncate text-ui-12 text-ink-2">{facts.filter(Boolean).join(' · ')}</span>
-          <span className={cn('text-ui-12 text-ink-2', !ready && 'text-fault')}>
+          <span
+            className={cn('text-ui-12 text-ink-2', missesFrame && 'text-attention', !ready && 'text-fault')}
+          >
             {copy(ready ? state : (shot.reason ?? 'Choose model'))}
           </span>
         </span>

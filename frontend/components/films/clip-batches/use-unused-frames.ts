@@ -41,5 +41,5 @@ export function useUnusedFrames(
     setAttaching(false)
     return done
   }
-  return { hasUnused: frames.length > 0, isAttaching, attachAll }
+  return { unused: frames.map(({ shotId }) => shotId), isAttaching, attachAll }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Shot } from '../shots/shot'
+import type { Shot, ShotMedia } from '../shots/shot'
 import { unusedFrames } from './batch-selection'
 import type { ClipBatchShot } from './clip-batch'
 
@@ -13,17 +13,25 @@ const shot = (shot_id: string, known: Partial<ClipBatchShot> = {}): ClipBatchSho
   ...known,
 })
 
-test('only approved Frames are offered as starts, and only where a clip and its start are missing', () => {
+test('approved Frames are offered as starts where a clip is missing and would begin without them', () => {
   const shots = [
     shot('waiting'),
-    shot('started', { start_image: '/start.png' }),
+    shot('chained', { start_image: '/end-of-the-last.png' }),
+    shot('redrawn', { start_image: '/former.png' }),
     shot('filmed', { has_clip: true }),
     shot('undecided'),
     shot('new'),
   ]
+  const former = { role: 'start_frame', status: 'approved', media_asset_id: 'former' } as ShotMedia
+  const redrawn = frame('redrawn', 'approved')
+  redrawn.media?.push(former, { ...former, role: 'illustration_candidate', status: 'candidate' })
   const sequence = [
-    ...['waiting', 'started', 'filmed'].map((id) => frame(id, 'approved')),
+    redrawn,
+    ...['waiting', 'chained', 'filmed'].map((id) => frame(id, 'approved')),
     frame('undecided', 'candidate'),
   ]
-  expect(unusedFrames(shots, sequence)).toEqual([{ shotId: 'waiting', mediaAssetId: 'frame of waiting' }])
+  expect(unusedFrames(shots, sequence)).toEqual([
+    { shotId: 'waiting', mediaAssetId: 'frame of waiting' },
+    { shotId: 'redrawn', mediaAssetId: 'frame of redrawn' },
+  ])
 })

@@ -1,4 +1,5 @@
 import type { Shot } from '../shots/shot'
+import { unusedFrame } from '../takes/unused-frame'
 import { type ClipBatchShot, MAX_BATCH_SHOTS } from './clip-batch'
 
 /** The Shots that still need a clip and can get one. */
@@ -7,12 +8,13 @@ export function missingClips(shots: readonly ClipBatchShot[]): string[] {
   return missing.slice(0, MAX_BATCH_SHOTS).map(({ shot_id }) => shot_id)
 }
 
-/** Approved Frames of Shots without a clip that lack a start for it. */
+/** Approved Frames of Shots without a clip with which their clips don’t begin. */
 export function unusedFrames(shots: readonly ClipBatchShot[], sequence: readonly Shot[]) {
   return shots.flatMap(({ shot_id, start_image, has_clip }) => {
-    const takes = start_image || has_clip ? [] : (sequence.find(({ id }) => id === shot_id)?.media ?? [])
-    const frame = takes.find(({ role, status }) => role === 'illustration_candidate' && status === 'approved')
-    return frame ? [{ shotId: shot_id, mediaAssetId: frame.media_asset_id }] : []
+    const { media = [] } = (!has_clip && sequence.find(({ id }) => id === shot_id)) || {}
+    const startFrame = media.find(({ role, status }) => role === 'start_frame' && status === 'approved')
+    const frame = unusedFrame(media, startFrame ? { startFrame } : { chainedFrame: start_image })
+    return frame?.status === 'approved' ? [{ shotId: shot_id, mediaAssetId: frame.media_asset_id }] : []
   })
 }
 
