@@ -46,11 +46,12 @@ const refusal = async (action: string, body: object) =>
   (await send('POST', `${storyboard}/keyframe-sheets/${action}`, body)).body.message as string
 const balance = async () => (await send('GET', '/credits/balance')).body.balance as number
 const newShot = async (fields: Partial<Shot>) => (await ask<Shot>('POST', `${storyboard}/shots`, fields)).id
-async function selected(shotId: string, role: string) {
+async function selectedTake(shotId: string, role: string) {
   const { shots } = await ask<Storyboard>('GET', storyboard)
   const { media = [] } = shots.find(({ id }) => id === shotId) ?? {}
-  return media.find((take) => take.role === role && take.status === 'approved')?.media_asset_id
+  return media.find((take) => take.role === role && take.status === 'approved')
 }
+const selected = async (shotId: string, role: string) => (await selectedTake(shotId, role))?.media_asset_id
 
 const setupOf = (shot_ids: string[], more: object = {}) => ({
   shot_ids,
@@ -144,6 +145,8 @@ test('a sheet fills the empty ends of its Shots, and each is paid once', async (
   const clips = { shot_ids: [first], model: 'kling-v4', settings: { generate_audio: false } }
   const { batch } = await ask<ClipBatchEntry>('POST', `${storyboard}/clip-batches/preview`, clips)
   await ask('POST', `${storyboard}/clip-batches/start`, { id: batch.id })
+  expect(await toResume()).toBe('')
+  await ask('DELETE', `${movie}/shots/${first}/media/${(await selectedTake(first, 'end_frame'))?.id}`)
   expect(await toResume()).toBe('')
   fails = false
 }, 120_000)

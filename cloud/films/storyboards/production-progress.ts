@@ -37,9 +37,13 @@ function readProgress({ store, record: storyboard }: Call): ProductionProgress {
 
 const settled = new Set(['inserted', 'preserved', 'deleted'])
 
-/** The last sheet. Once clips were made, one whose frames are all in their Shots leads nowhere. */
+/** The last sheet. Once clips were made, one whose frames have all reached their Shots leads nowhere. */
 function sheetToResume(storyboard: StoredRecord, store: Store, hasClips: boolean): string {
   const sheet = sheetsOf(storyboard, store).at(-1)
-  const isDone = hasClips && sheet && frameStates(sheet, store).every(({ status }) => settled.has(status))
+  // A frame that was made did, though somebody may have taken it out again.
+  const isDone =
+    hasClips &&
+    sheet &&
+    frameStates(sheet, store).every(({ status, frame }) => settled.has(status) || frame.media_asset_id)
   return isDone ? '' : (sheet?.id ?? '')
 }
