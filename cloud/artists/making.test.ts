@@ -145,6 +145,17 @@ test('whoever looks at the camera can speak, and a street can’t', async () => 
   expect(await observe('findMouth', { picture: media('lantern-row.webp'), ...size })).toBeUndefined()
 })
 
+test('a portrait tells the colours of whoever is on it, unless it is grey', async () => {
+  const { hair, cloth } = await observe('findTints', { picture: media('tove-on-the-row.webp') })
+  const [[red = 0, green = 0] = [], [coatRed = 0, coatGreen = 0] = []] = [hair, cloth]
+  expect(red).toBeGreaterThan(green * 3)
+  expect(coatGreen).toBeGreaterThan(coatRed * 1.2)
+
+  const grey = join(folder, 'grey.png')
+  await sharp(media('tove-on-the-row.webp')).greyscale().toFile(grey)
+  expect(await observe('findTints', { picture: grey })).toEqual({})
+})
+
 test('shows subtitles as they are written, whatever they hold', async () => {
   const clip = media('someone-waits.mp4')
   const srt = '1\n00:00:00,000 --> 00:00:09,000\nIt\'s {\\an8} 100 %: "C:\\film" [in]; {\\fs900}x'

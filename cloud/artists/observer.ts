@@ -11,6 +11,7 @@ import { findHeads } from './seeing/find-heads'
 import { findMouth } from './seeing/find-mouth'
 import { findSubjects } from './seeing/find-subjects'
 import { findTarget } from './seeing/find-target'
+import { findTints } from './seeing/find-tints'
 import { followMouths } from './seeing/follow-mouths'
 import { openCvIsReady } from './seeing/open-cv'
 import { softMask } from './seeing/soft-mask'
@@ -53,6 +54,7 @@ const sights = {
   findHeads,
   findMouth,
   findSubjects,
+  findTints,
   followMouths,
   maskTarget,
   maskThing,

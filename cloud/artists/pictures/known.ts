@@ -1,4 +1,4 @@
-import type { Look } from './figures/look'
+import type { Look, Tints } from './figures/look'
 import type { Site } from './site'
 
 /** Somebody or something of the story, as it was written down: plain facts, whatever record they come from. */
@@ -24,6 +24,8 @@ export interface Known {
   picture?: string
   /** What they look like on it. */
   look?: Look
+  /** Their colours on it, where it doesn't tell more. */
+  tints?: Tints
   /** What a place looks like on it. */
   site?: Site
 }

@@ -1,3 +1,5 @@
+import { observe } from '@/cloud/artists/observe'
+import type { Tints } from '@/cloud/artists/pictures/figures/look'
 import type { Known } from '@/cloud/artists/pictures/known'
 import { seenIn } from '@/cloud/artists/pictures/references/kept-shapes'
 import { toldSite } from '@/cloud/artists/pictures/site'
@@ -27,8 +29,11 @@ export function withSeenLooks(
       const picture = owners.get(one.id) ?? one.picture
       const seen = await seenOn(picture)
       // Among others, nobody can tell who they are.
-      if (one.kind === 'character')
-        return { ...one, picture, look: seen?.look ?? (await seenOn(one.picture))?.look }
+      if (one.kind === 'character') {
+        const look = seen?.look ?? (await seenOn(one.picture))?.look
+        const path = one.picture && media.pathOf(one.picture, store.userId)
+        return { ...one, picture, look, tints: look || !path ? undefined : await tintsOn(path) }
+      }
       // The first pictures of a place differ, so that there is a choice.
       if (one.kind === 'item' || (one.isMain && !seen)) return { ...one, picture }
       const asset = picture && findAssetByUrl(store, picture)
@@ -36,4 +41,13 @@ export function withSeenLooks(
       return { ...one, picture, site: seen?.site ?? toldSite({ ...one, told: `${words}.\n${one.told}` }) }
     }),
   )
+}
+
+/** Finding them takes a second, and each panel of a comic asks for the same people. */
+const foundTints = new Map<string, Promise<Tints>>()
+
+function tintsOn(picture: string): Promise<Tints> {
+  const found = foundTints.get(picture) ?? observe('findTints', { picture }).catch(() => ({}))
+  foundTints.set(picture, found)
+  return found
 }

@@ -91,7 +91,8 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   const costume = costumes[role] ?? {}
   // A goblin who sells potions is still green.
   const being = callings.map((calling) => costumes[calling]).find((one) => one?.skin ?? one?.head)
-  const fact = (name: Exclude<keyof Known, 'look' | 'site'>) => plainText(String(known?.[name] ?? ''))
+  const fact = (name: Exclude<keyof Known, 'look' | 'tints' | 'site'>) =>
+    plainText(String(known?.[name] ?? ''))
   const story = fact('told')
   const own = known ? known.id : `${idea.text}${Math.floor(idea.random() * 1e9)}`
   const choose = <Value>(trait: string, values: readonly Value[]): Value =>
@@ -108,6 +109,8 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
       !findFirst({ [meaning]: roles[meaning] }, `${fact('occupation')}\n${story}`),
   )
   const worn = isDressedUp ? undefined : seen
+  const tints = known?.tints
+  const wornTints = isDressedUp ? undefined : tints
 
   // The first two of a family are its parents.
   const isChild = number > 1 && /(?<![a-z])famil|家族/.test(told)
@@ -133,7 +136,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     ? naturalHair[hairName]
       ? light(naturalHair[hairName])
       : colourOf(hairName)
-    : seen?.hair.colour
+    : (seen?.hair.colour ?? tints?.hair)
   const style =
     findFirst(hairWords, told) ??
     findFirst(hairWords, hairText) ??
@@ -174,6 +177,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     colourNear(clothes, garmentWords[garment]) ??
     (isOfAccessory(clothes) ? undefined : colourOfWord(clothes)) ??
     worn?.cloth ??
+    wornTints?.cloth ??
     light(costume.cloth ?? (hasTie ? belowTie(garment) : choose('cloth', cloths)))
 
   const hat = findFirst(hatWords, told) ?? findFirst(hatWords, `${fact('hair')}\n${clothes}`)
@@ -198,7 +202,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     ? dyed(strange)
     : being?.skin || skin
       ? light(skinTone)
-      : (seen?.skin ?? light(skinTone))
+      : (seen?.skin ?? tints?.skin ?? light(skinTone))
   const isDark = skins.indexOf(skinTone) > 2
   const { random } = idea
   return {
@@ -236,6 +240,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     trousers:
       colourNear(told, featureWords.trousers) ??
       worn?.trousers ??
+      wornTints?.trousers ??
       light(costume.trousers ?? choose('trousers', ['#3a3733', '#4a3b30', '#2f3846', '#5b5346'])),
     scarf: coloured('scarf', '#dd9a2a') ?? (costume.scarf ? light(costume.scarf) : undefined),
     cape: coloured('cape', '#8a2a2a') ?? (costume.cape ? light(costume.cape) : undefined),

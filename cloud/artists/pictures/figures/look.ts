@@ -24,6 +24,9 @@ export type Look = Pick<
   | 'eyes'
 >
 
+/** What shows of it on a picture that wasn't drawn here. */
+export type Tints = Partial<Record<'skin' | 'hair' | 'cloth' | 'trousers', Colour>>
+
 export const lookOf = (person: Person): Look => ({
   age: person.age,
   build: person.build,
