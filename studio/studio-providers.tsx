@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import type { ReactNode } from 'react'
 import { ThemeProvider } from '@/frontend/components/ui/theme-provider'
 import { ToastHost } from '@/frontend/components/ui/toast'
-import { TooltipHost, TooltipProvider } from '@/frontend/components/ui/tooltip'
+import { TooltipProvider } from '@/frontend/components/ui/tooltip'
 import { QueryCacheBinder } from '@/frontend/lib/cache/query-cache-binder'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { LanguageProvider } from '@/frontend/lib/language/language-provider'
@@ -26,13 +26,12 @@ export function StudioProviders({ languagePreference, children }: StudioProvider
     <DesktopSessionProvider>
       <QueryClientProvider client={queryClient}>
         <ThemeProvider>
-          <TooltipProvider>
-            <LanguageProvider preference={languagePreference}>
+          <LanguageProvider preference={languagePreference}>
+            <TooltipProvider>
               <QueryCacheBinder>{children}</QueryCacheBinder>
               <ToastHost />
-              <TooltipHost />
-            </LanguageProvider>
-          </TooltipProvider>
+            </TooltipProvider>
+          </LanguageProvider>
         </ThemeProvider>
       </QueryClientProvider>
     </DesktopSessionProvider>

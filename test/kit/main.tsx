@@ -6,7 +6,7 @@ import { LanguageMenu } from '@/frontend/components/ui/language-menu'
 import { ThemeProvider } from '@/frontend/components/ui/theme-provider'
 import { ThemeToggle } from '@/frontend/components/ui/theme-toggle'
 import { ToastHost } from '@/frontend/components/ui/toast'
-import { TooltipHost, TooltipProvider } from '@/frontend/components/ui/tooltip'
+import { TooltipProvider } from '@/frontend/components/ui/tooltip'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
@@ -109,17 +109,16 @@ if (root) {
     <StrictMode>
       <MemoryRouter>
         <ThemeProvider>
-          <TooltipProvider>
-            <LanguageProvider>
+          <LanguageProvider>
+            <TooltipProvider>
               <DesktopSessionProvider>
                 <QueryClientProvider client={queryClient}>
                   <Kit />
                 </QueryClientProvider>
               </DesktopSessionProvider>
               <ToastHost />
-              <TooltipHost />
-            </LanguageProvider>
-          </TooltipProvider>
+            </TooltipProvider>
+          </LanguageProvider>
         </ThemeProvider>
       </MemoryRouter>
     </StrictMode>,

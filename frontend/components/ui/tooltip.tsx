@@ -9,31 +9,25 @@ const tooltip = Primitive.createHandle<{ label: ReactNode; side?: TooltipSide }>
 type TooltipSide = 'bottom' | 'right'
 
 export function TooltipProvider({ children }: { children: ReactNode }) {
+  const actions = useRef<Primitive.Root.Actions | null>(null)
   return (
     <Primitive.Provider delay={0} closeDelay={0}>
       {children}
+      <Primitive.Root
+        handle={tooltip}
+        actionsRef={actions}
+        disableHoverablePopup
+        onOpenChange={(_open, details) => {
+          if (details.reason !== 'escape-key') return
+          // The tooltip goes, but the key belongs to whatever it would have closed without one.
+          details.cancel()
+          details.allowPropagation()
+          actions.current?.close()
+        }}
+      >
+        {({ payload }) => <TooltipContent side={payload?.side}>{payload?.label}</TooltipContent>}
+      </Primitive.Root>
     </Primitive.Provider>
-  )
-}
-
-/** Draws the tooltip. It stands where labels find the language. */
-export function TooltipHost() {
-  const actions = useRef<Primitive.Root.Actions | null>(null)
-  return (
-    <Primitive.Root
-      handle={tooltip}
-      actionsRef={actions}
-      disableHoverablePopup
-      onOpenChange={(_open, details) => {
-        if (details.reason !== 'escape-key') return
-        // The tooltip goes, but the key belongs to whatever it would have closed without one.
-        details.cancel()
-        details.allowPropagation()
-        actions.current?.close()
-      }}
-    >
-      {({ payload }) => <TooltipContent side={payload?.side}>{payload?.label}</TooltipContent>}
-    </Primitive.Root>
   )
 }
 
