@@ -1,7 +1,11 @@
+import { text } from '../language/text'
 import { base64File } from './base64-file'
 import { useExtractFrame, useTempUpload } from './media-operations'
 
 type FrameRequest = Parameters<ReturnType<typeof useExtractFrame>['mutateAsync']>[0]
+
+/** Shown while a clip waits for the picture that it is to go on from. */
+export const preparingLastFrame = text('Preparing the last frame of the selected clip as the start image…')
 
 /** Gives the address of one picture of a clip. What belongs to no entity is kept only for a while. */
 export function useClipFrame() {

@@ -13,7 +13,10 @@ const made = vi.hoisted(() => ({
   readFrame: vi.fn(),
   dialog: {} as AIGenerateModalProps,
 }))
-vi.mock('@/frontend/lib/media/use-clip-frame', () => ({ useClipFrame: () => made.readFrame }))
+vi.mock('@/frontend/lib/media/use-clip-frame', async (original) => ({
+  ...(await original<object>()),
+  useClipFrame: () => made.readFrame,
+}))
 vi.mock('@/frontend/lib/making/generations/orchestrator', () => ({ orchestrator: made }))
 vi.mock('@/frontend/components/making/ai-generate/ai-generate-modal', () => ({
   AIGenerateModal(props: AIGenerateModalProps) {

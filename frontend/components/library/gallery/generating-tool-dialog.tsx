@@ -3,10 +3,10 @@ import { useButtonGeneration } from '@/frontend/components/making/ai-generate/us
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { GenerationRequest } from '@/frontend/lib/making/generations/generation-request'
 import { get3DGenerationHint } from '@/frontend/lib/making/generations/model-3d-request'
 import { toGeneratedMedia } from '@/frontend/lib/making/generations/to-generated-media'
+import { preparingLastFrame } from '@/frontend/lib/media/use-clip-frame'
 import type { MediaGalleryProps } from './gallery-props'
 import type { GeneratingTool } from './generating-tools'
 import { useGalleryContext } from './use-gallery-context'
@@ -20,8 +20,6 @@ const AIGenerateModal = lazyScreen(
 )
 
 const ignore = () => undefined
-
-const preparing = text('Preparing the last frame of the selected clip as the start image…')
 
 interface GeneratingToolDialogProps {
   tool: GeneratingTool
@@ -54,7 +52,7 @@ export function GeneratingToolDialog({
   const context =
     name === 'make3D'
       ? get3DGenerationHint(gallery.entityType, gallery.entityName ?? '')
-      : [galleryContext, ...(isPreparing ? [preparing] : [])].join('\n\n')
+      : [galleryContext, ...(isPreparing ? [preparingLastFrame] : [])].join('\n\n')
 
   const generation = useButtonGeneration({
     // A clip that is made of a picture is one result, like any other.
@@ -81,7 +79,7 @@ export function GeneratingToolDialog({
         onClose()
       }}
       // Without it, the clip would go on from nothing.
-      notYet={isPreparing ? preparing : undefined}
+      notYet={isPreparing ? preparingLastFrame : undefined}
       onGenerate={generate}
       onCancel={generation.cancel}
       onModelGenerated={async () => {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
-import { text } from '@/frontend/lib/language/text'
 import { useVideoSettingsContext } from '@/frontend/lib/making/generation-settings/settings-providers'
 import type { DialogStudioProps } from '@/frontend/lib/making/generations/media-studio-props'
+import { preparingLastFrame } from '@/frontend/lib/media/use-clip-frame'
 import { StudioStageLayout } from './stage-layout'
 import type { VideoStudioProps } from './video/studio-props'
 import { useExtend } from './video/use-extend'
@@ -10,8 +10,6 @@ import { usePromptFromElsewhere } from './video/use-video-prompt'
 import { VideoStage } from './video/video-stage'
 import { VideoTray } from './video/video-tray'
 import { VideoWorkspace } from './video/video-workspace'
-
-const preparing = text('Preparing the last frame of the selected clip as the start image…')
 
 /** Makes clips: the newest stands on the stage, beside it the next one takes shape. */
 export function VideoStudio(props: DialogStudioProps) {
@@ -26,7 +24,7 @@ function DirectedVideoStudio(props: VideoStudioProps) {
   const directionButton = useRef<HTMLButtonElement>(null)
   const extension = useExtend(props.store)
   // Until its picture is there, the next clip would begin with another one.
-  const next = extension.isExtending ? { ...props, isValid: false, blockedReason: preparing } : props
+  const next = extension.isExtending ? { ...props, isValid: false, blockedReason: preparingLastFrame } : props
   return (
     <StudioStageLayout
       stage={<VideoStage {...props} extension={extension} />}
