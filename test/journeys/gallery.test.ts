@@ -26,6 +26,9 @@ test('a character’s pictures are added, found, cropped, filed elsewhere and de
       times: 1,
     })
 
+  await dropPictures(gallery, ['plan.pdf'])
+  await page.getByRole('alert').getByText('Skipped 1 unsupported file.').waitFor()
+
   // Neither a file of another kind nor one that fails keeps the others back.
   await failOnce('**/api/upload')
   await dropPictures(gallery, ['plan.pdf', 'lost.webp', 'kept.webp'])

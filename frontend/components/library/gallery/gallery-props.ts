@@ -22,6 +22,9 @@ export interface MediaGalleryProps {
   isUploading?: boolean
   isLoading?: boolean
 
+  /** Says by itself what became of all. */
+  onUploadFiles?: (files: readonly File[], skippedCount: number, onEachEnd: () => void) => Promise<void>
+
   // Those that give a promise reject when they fail, after the page has said why.
   onUpload?: (file: File) => Promise<unknown>
   onDelete?: (url: string) => Promise<unknown>
@@ -44,9 +47,6 @@ export interface MediaGalleryProps {
   onGenerationStart?: (count: number) => void
   onGenerationError?: (failure: unknown) => void
   onGenerationCancel?: () => void
-
-  /** Says by itself what became of all. */
-  onUploadFiles?: (files: readonly File[], skippedCount: number, onEachEnd: () => void) => Promise<void>
 
   // The same for clips that are made of this gallery's pictures: they belong to the page's video gallery.
   onImageToVideoGenerated?: (url: string) => void | Promise<void>

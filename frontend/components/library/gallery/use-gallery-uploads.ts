@@ -14,7 +14,6 @@ export function useGalleryUploads(
 
   const upload = async (chosen: File[]) => {
     const files = chosen.filter((file) => fileKindOf(file) === mediaType)
-    if (files.length === 0) return
     setUploadCount((count) => count + files.length)
     await onUploadFiles?.(files, chosen.length - files.length, () => setUploadCount((count) => count - 1))
   }
