@@ -7,9 +7,17 @@ import type { Place } from './place'
  */
 export const levels = { effects: -18, noises: -30, music: -24 }
 
-/** By how much a sound is turned down to be heard at that level. Soft ones stay as they are. */
-export const volumeFor = async (path: string, level: number, place: Place): Promise<number> =>
-  Math.min(1, 10 ** ((level - (await heardAt(path, place))) / 20))
+/** A sound to be mixed with others. */
+export interface Layer {
+  path: string
+  loud: number
+}
+
+/** Turned down to be heard at that level. Soft sounds stay as they are. */
+export const atLevel = async (path: string, level: number, place: Place): Promise<Layer> => ({
+  path,
+  loud: Math.min(1, 10 ** ((level - (await heardAt(path, place))) / 20)),
+})
 
 /** How loud people hear a sound, in LUFS. */
 export async function heardAt(path: string, { signal }: Pick<Place, 'signal'> = {}): Promise<number> {

@@ -1,8 +1,8 @@
-import { basename, join } from 'node:path'
+import { join } from 'node:path'
 import { draw } from './artists'
-import { levels, volumeFor } from './levels'
+import { atLevel, type Layer, levels } from './levels'
 import { checkSpeakable, isSpeakable, makeSpeech } from './make-speech'
-import { ffmpeg, film } from './media-tool'
+import { ffmpeg } from './media-tool'
 import { finishOne, type Place } from './place'
 import { soundFile, type SoundFormat } from './sound-file'
 import { takeSound } from './take-from-film'
@@ -36,17 +36,15 @@ export function makeEffect(order: EffectOrder, place: Place): Promise<string> {
     const { signal } = place
     const work = { folder, signal }
     const own = clip && keepSpeech ? await takeSound({ clip }, work) : undefined
-    const layers: Layer[] = own ? [{ input: film(own), loud: 1 }] : []
-    const add = async (path: string, level: number) =>
-      layers.push({ input: ['-i', basename(path)], loud: await volumeFor(path, level, work) })
+    const layers: Layer[] = own ? [{ path: own, loud: 1 }] : []
 
     const effect = { prompt, seconds, seed, path: join(folder, 'effect.wav') }
     await draw('playEffect', effect, signal)
-    await add(effect.path, own ? levels.noises : levels.effects)
+    layers.push(await atLevel(effect.path, own ? levels.noises : levels.effects, work))
     if (music) {
       const below = { ...effect, prompt: music, path: join(folder, 'music.wav') }
       await draw('playMusic', below, signal)
-      await add(below.path, levels.music)
+      layers.push(await atLevel(below.path, levels.music, work))
     }
     const { name, options } = soundFile(order)
     await ffmpeg([...mixed(layers), '-t', String(seconds), ...options, name], work)
@@ -54,26 +52,20 @@ export function makeEffect(order: EffectOrder, place: Place): Promise<string> {
   })
 }
 
-interface Layer {
-  input: readonly string[]
-  loud: number
-}
-
 /** What lies over each other, as loud as it was. */
 function mixed(layers: readonly Layer[]): string[] {
   const parts = layers.map(({ loud }, index) => `[${index}:a]volume=${loud},apad[part${index}]`).join(';')
   const names = layers.map((_, index) => `[part${index}]`).join('')
   const mix = `${parts};${names}amix=inputs=${layers.length}:normalize=0,alimiter=limit=0.95[mix]`
-  return [...layers.flatMap(({ input }) => input), '-filter_complex', mix, '-map', '[mix]']
+  return [...layers.flatMap(({ path }) => ['-i', path]), '-filter_complex', mix, '-map', '[mix]']
 }
 
 /** Mixes sounds of the place's folder into another one there, and gives its name. */
 export async function mixSounds(
-  sounds: readonly { name: string; loud: number }[],
+  layers: readonly Layer[],
   seconds: number,
   { folder, signal }: Place,
 ): Promise<string> {
-  const layers = sounds.map(({ name, loud }) => ({ input: ['-i', name], loud }))
   await ffmpeg([...mixed(layers), '-t', String(seconds), 'mixed.wav'], { folder, signal })
   return 'mixed.wav'
 }

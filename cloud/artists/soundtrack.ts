@@ -1,7 +1,7 @@
-import { basename, join } from 'node:path'
+import { join } from 'node:path'
 import { readLabeledLine } from '@/frontend/lib/making/prompts/audio-direction'
 import { rate } from './film-parts'
-import { levels, volumeFor } from './levels'
+import { atLevel, levels } from './levels'
 import { makeEffect, makeMusic, mixSounds } from './make-sound'
 import { checkSpeakable } from './make-speech'
 import type { Place } from './place'
@@ -41,7 +41,7 @@ export async function makeSoundtrack(order: Told & { seed: number }, place: Plac
   const words = await speakLines(lines, seconds, place)
   const mouth = await loudnessOf(join(place.folder, words), seconds, rate)
   return {
-    name: await mixSounds([{ name: words, loud: 1 }, ...background], seconds, place),
+    name: await mixSounds([{ path: words, loud: 1 }, ...background], seconds, place),
     mouth,
   }
 }
@@ -58,10 +58,6 @@ export function linesIn(clip: Told) {
     const voice = readLabeledLine(prompt, 'Voice') || undefined
     return text ? [{ text, voice, from: start + 0.3, to: start + seconds }] : []
   })
-}
-
-async function atLevel(path: string, level: number, place: Place) {
-  return { name: basename(path), loud: await volumeFor(path, level, place) }
 }
 
 /** Words that no voice here can speak are left out: the clip is worth more than its failure. */
