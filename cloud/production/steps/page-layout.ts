@@ -96,17 +96,20 @@ function newPages(chapter: Step['project'], step: Step): ChapterPage[] {
   )
 }
 
-/** With the large panel in the first, second or third place. */
+/**
+ * With the large panel in the first or third place. Beside one that is as tall as the page, people read both others first,
+ * so it can't be the second.
+ */
 const threePanels = {
-  ltr: ['hero-left', 'hero-right', 'wide-bottom'],
-  rtl: ['hero-right', 'hero-left', 'wide-bottom'],
+  ltr: ['hero-left', undefined, 'wide-bottom'],
+  rtl: ['hero-right', undefined, 'wide-bottom'],
 }
 
-/** Only layouts of three panels have one that differs much, and a sister for each place. */
+/** Only layouts of three panels have one that differs much, and sisters with it elsewhere. */
 export function layoutByWeight(page: ChapterPage, direction: 'ltr' | 'rtl'): string {
   const panels = getPanelReadingOrder(page, direction).map(({ layer }) => layer)
   const layouts = threePanels[direction]
-  const isKnown = layouts.includes(page.templateId) || page.templateId === 'manga-grid'
+  const isKnown = ['hero-left', 'hero-right', 'wide-bottom', 'manga-grid'].includes(page.templateId)
   if (panels.length !== 3 || !isKnown) return page.templateId
   const weights = panels.map((panel) => getPanelScript(panel).length)
   const sizes = panels.map(({ width, height }) => width * height)
