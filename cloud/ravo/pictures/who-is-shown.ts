@@ -53,7 +53,7 @@ function isOnlyOwner(record: StoredRecord, what: string): boolean {
 
 /** "Her portrait", but not "her at the well". */
 const owner =
-  /\b(?:his|her|their|its)(?= (?!(?:at|in|on|with|under|near|by|as|and|from|beside|while|when|behind|before|wearing)\b)\w)/i
+  /\b(?:his|her|their|its)(?= (?!(?:at|in|on|with|under|near|by|as|and|from|beside|while|when|behind|before|wearing|too|like|\w+ing (?:an?|the|it|his|her|in|at|on))\b)\w)/i
 const pronoun = new RegExp(
   `\\b(?:him|her|them)\\b(?!['’])|^(?:it|(?:this|that)(?: (?:${anyKind}))?)\\b(?!['’])`,
   'i',

@@ -27,15 +27,16 @@ export const answerInTurn =
       ...hands.decide(() => nextQuestion(first, orders, question, hands.call.store)),
     }
     const answered = await answer({ ...question, text: first }, hands)
-    if (!answered) return undefined
     const done = orders.length > 0 ? await answerOrAsk(next, hands, answer) : undefined
-    const unread = [...(done ? [] : orders.map((words) => words.replace(/[.!]+$/, ''))), ...left]
+    if (!answered && !done) return undefined
+    const unread = [...(answered ? [] : [first]), ...(done ? [] : orders), ...left]
     const content = [
-      answered.content,
+      answered?.content,
       done?.content,
-      unread.length > 0 && `I didn’t understand ${inWords(unread.map((words) => `“${words}”`))}.`,
+      unread.length > 0 &&
+        `I didn’t understand ${inWords(unread.map((words) => `“${words.replace(/[.!]+$/, '')}”`))}.`,
     ]
-    return { ...(done ?? answered), content: content.filter(Boolean).join('\n\n') }
+    return { ...answered, ...done, content: content.filter(Boolean).join('\n\n') }
   }
 
 /** The first part has its answer already: what the person says next completes only the second. */

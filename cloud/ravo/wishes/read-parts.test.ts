@@ -41,6 +41,7 @@ test.each([
   'Write a dialogue: “Save it in the lore and draw her.”',
   'Write a scene at the harbour. Add a character who limps.',
   'Write a poem about the lamp. When it burns, everybody sings.',
+  'Write a story about two thieves. They find a safe and open it.',
   'Write a poem about the sea. Make it three sentences long.',
   'Why did Mara leave and delete the letter?',
 ])('nothing is ordered behind the text or question of “%s”', (message) => {

@@ -15,7 +15,7 @@ const joints = /(?<=[.!?…]["”)]*)\s+|\n+|(?:,|;)?\s+(?:and then|and also|the
 const writing = /^(?:write|draft)\s/i
 /** "Keep it short", but neither "When it rains" nor "loses it" */
 const ofIt =
-  /^(?!(?:when|while|if|because|until|once|since|after|before|so|but|as|can|will|did|had)\b)\p{L}*[^s\P{L}] (?:it\b|(?:this|that)(?= (?:in|into|to|on|under|as)\b|[.!]*$))/iu
+  /^(?!(?:how|why|where|when|while|if|because|until|once|since|after|before|so|but|as|can|will|did|had)\b)\p{L}*[^s\P{L}] (?:it\b|(?:this|that)(?= (?:in|into|to|on|under|as)\b|[.!]*$))/iu
 
 const clause = String.raw`.\b(?:who|which|that|where|when|while|how|if)\b`
 /** "A girl who must find a key and save the world": what somebody in a story is to do is no order. */
@@ -30,6 +30,8 @@ const ofOne = /(?:\b(?:who|which|that)|\p{Lu}[\p{L}’-]*) \p{Ll}+s\b[^,;]*$/u
 /** Whether what follows goes on telling. */
 function isTold(first: string, joint: string, next: string, isPolite: boolean): boolean {
   if (!joint.trim()) return false
+  // "Write a story. They find a safe and open it."
+  if (/[.!?…]["”)]*\s/.test(first)) return true
   const isApart = /^[,;]/.test(joint)
   if (goal.test(first)) return !isApart || !/^\p{L}+ (?:her|him|them)\b/iu.test(next)
   const isAsked = next.endsWith('?') && !isPolite
@@ -59,7 +61,7 @@ export function readParts(message: string): Parts | undefined {
       first,
       isText,
       orders: clauses.filter((words) => !isLeft(words)),
-      left: clauses.filter(isLeft).map((words) => words.replace(/[.!]+$/, '')),
+      left: clauses.filter(isLeft),
     }
   }
   return undefined
