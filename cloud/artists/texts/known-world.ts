@@ -25,10 +25,13 @@ export const nowhere: KnownWorld = { name: '', people: [], places: [], items: []
 
 /** Those whom a text speaks of, in its order. People are also known by a part of their names. */
 export function mentionedIn(text: string, records: readonly KnownRecord[], arePeople = false): KnownRecord[] {
+  const said = text.toLowerCase()
   return records
     .map((record) => {
       const names = arePeople ? namesOf(record.name) : [record.name.replace(/^The /, '')]
-      const found = names.map((name) => text.search(nameIn(name, arePeople))).filter((at) => at >= 0)
+      // Most of a large world isn't spoken of, and a pattern for each name would take long.
+      const possible = names.filter((name) => said.includes(name.toLowerCase()))
+      const found = possible.map((name) => text.search(nameIn(name, arePeople))).filter((at) => at >= 0)
       return { record, at: Math.min(...found) }
     })
     .filter(({ at }) => at < Infinity)
