@@ -102,6 +102,9 @@ const readyMade =
 /** Their lore tells of a world, not of one moment in it. */
 const hasOwnLore = new Set(['character', 'place', 'item', 'universe', 'movie', 'book', 'project'])
 
+/** What is told of these tells when they are seen. */
+const hasOwnHour = new Set(['place', 'scene'])
+
 /** `known` are the people, places and things of the story of whom the words may speak. */
 export function readIdea(prompt: string, seed: number, take: number, known: readonly Known[] = []): Idea {
   const shown = prompt.replace(heard, '').replace(filmed, '')
@@ -196,7 +199,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     },
     touches: found,
     seat: people.length + animals.length > 0 ? findFirst(seats, said) : undefined,
-    hour: findFirst(hours, wish) ?? (kind === 'place' ? findFirst(hours, told) : undefined) ?? usualHour,
+    hour: findFirst(hours, wish) ?? (hasOwnHour.has(kind) ? findFirst(hours, told) : undefined) ?? usualHour,
     weather: weather ?? (mood.includes('dark') ? 'fog' : mood.includes('neon') ? 'rain' : 'clear'),
     moods: mood,
     style: findFirst(styles, wish),

@@ -1,6 +1,7 @@
 import { EventEmitter, once } from 'node:events'
 import { readFile } from 'node:fs/promises'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { readIdea } from '@/cloud/artists/pictures/idea'
 import { smallPicture, startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import type { Shot, Storyboard } from '@/frontend/lib/films/shots/shot'
 import type {
@@ -219,4 +220,20 @@ test.each([
     expect([status, body.message]).toEqual([422, expect.stringContaining(reason)])
   }
   expect(await balance()).toBe(before)
+})
+
+test('a Shot happens where and when the script last said, until it says otherwise', async () => {
+  const hours: string[] = []
+  for (const notes of [
+    'INT. OLD MILL - NIGHT. Ada climbs a stair.',
+    'She reads.',
+    'She reads on. The sun rises at dawn.',
+    'EXT. HARBOUR - DAY\nAda waits.',
+    'She waves.',
+  ]) {
+    const { path } = await newShot({ notes })
+    const { prompt } = await ask<ShotGenerationPreview>('POST', `${path}/generate/preview`, frame)
+    hours.push(readIdea(prompt ?? '', 1, 0).hour)
+  }
+  expect(hours).toEqual(['night', 'night', 'dawn', 'day', 'day'])
 })

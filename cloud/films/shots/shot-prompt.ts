@@ -12,6 +12,8 @@ interface Told {
   direction: string
   isClip: boolean
   scene: Fields
+  /** Where and when it happens, if only an earlier shot says so. */
+  heading?: string
   artDirection: string
   references: readonly EntityReferenceCandidate[]
   /** Of a clip with sound. */
@@ -22,12 +24,12 @@ type Line = [label: string, ...parts: (string | undefined | null | false)[]]
 
 /** All that is wanted of a shot, as one text for a model: first what happens, then how it is filmed. */
 export function shotPrompt(told: Told): string {
-  const { shot, isClip, scene, artDirection, references, audio = '' } = told
+  const { shot, isClip, scene, heading = '', artDirection, references, audio = '' } = told
   const direction = withoutFormerView(told.direction, shot)
   const wish = [
     direction,
     written([
-      ...shownIn(direction, shot, references),
+      ...shownIn(direction, shot, references, heading),
       ...actingIn(shot, references),
       ...cameraOf(shot),
       ...(isClip ? movementOf(shot) : []),
@@ -35,6 +37,8 @@ export function shotPrompt(told: Told): string {
     ]).join('\n'),
   ]
   const context = written([
+    // It says more exactly than a title like "Dawn" when this is.
+    ['Still', heading],
     ['Scene', scene.title as string, scene.description as string],
     ['Purpose', shot.purpose?.statement],
     ['The audience', ...(shot.objectives ?? []).map(({ statement }) => statement)],
@@ -67,15 +71,22 @@ function written(lines: readonly Line[]): string[] {
   })
 }
 
+const isNamedIn = (text: string, { entity_type: kind, entity }: EntityReferenceCandidate) =>
+  spokenNames({ kind, name: entity.name }).some((name) => text.toLowerCase().includes(name))
+
 /** Where it happens, and who of the chosen the direction doesn't name itself. */
-function shownIn(direction: string, shot: Shot, references: readonly EntityReferenceCandidate[]): Line[] {
-  const spoken = direction.toLowerCase()
-  const isNamed = ({ entity_type: kind, entity }: EntityReferenceCandidate) =>
-    spokenNames({ kind, name: entity.name }).some((name) => spoken.includes(name))
+function shownIn(
+  direction: string,
+  shot: Shot,
+  references: readonly EntityReferenceCandidate[],
+  heading: string,
+): Line[] {
+  const isNamed = (reference: EntityReferenceCandidate) => isNamedIn(direction, reference)
   const places = references.filter(({ entity_type }) => entity_type === 'place')
   const others = references.filter((reference) => !places.includes(reference) && !isNamed(reference))
+  const place = places.find((place) => isNamedIn(heading, place)) ?? places[0]
   return [
-    ['Place', !places.some(isNamed) && places[0]?.entity.name],
+    ['Place', !places.some(isNamed) && place?.entity.name],
     // What a scene refers to needn't be in each of its shots.
     ['Shows', ...(shot.references ? others.map(({ entity }) => entity.name) : [])],
   ]

@@ -20,6 +20,7 @@ import {
 import { getVideoModelCapability, listDurations } from '@/frontend/lib/making/models/video-capabilities'
 import { getVideoAudioCapability } from '@/frontend/lib/making/prompts/audio-direction'
 import type { Scene } from '@/frontend/lib/records/scene'
+import { headingBefore } from './scene-heading'
 import { continuityOf } from './shot-continuity'
 import { shotPrompt } from './shot-prompt'
 import { sceneOfShot, shownShot } from './stored-shots'
@@ -45,6 +46,7 @@ export function composeShotRequest(record: StoredRecord, sent: Fields, store: St
     direction: variedDirection(sentText(shot.notes), sentText(sent.direction_override)),
     isClip,
     scene: scene.fields,
+    heading: headingBefore(record, store),
     artDirection: sentText(storyboard?.fields.art_direction),
     references,
   }
