@@ -133,11 +133,15 @@ test('an edit of a Cut is applied to the Cut that it was shown for, once, and ca
   expect((await readCut()).content_hash).toBe(before.content_hash)
 })
 
-test('a clip that is named is the only one to get shorter', async () => {
+test.each([
+  ['Trim the second clip', [1]],
+  ['Tighten clips 2 to 3', [1, 2]],
+  ['The ending drags', [-1]],
+])('only the clips that are named get shorter: %s', async (message, places) => {
   const { id, data } = await readCut()
-  const edit = await ask<CutEditPlan>('Trim the second clip', { compositionContext: { cutId: id } })
+  const edit = await ask<CutEditPlan>(message, { compositionContext: { cutId: id } })
   const pictures = data.timeline.tracks?.find(({ kind }) => kind === 'video')?.clips ?? []
-  expect(edit.plan.changes.map((change) => change.clip_id)).toEqual([pictures[1]?.id])
+  expect(edit.plan.changes.map((change) => change.clip_id)).toEqual(places.map((at) => pictures.at(at)?.id))
 })
 
 test('the pacing of a sequence is measured by its Shots', async () => {

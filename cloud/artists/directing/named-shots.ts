@@ -1,7 +1,14 @@
 import { findAll, findEvery, findFirst, plainText, type Vocabulary } from '../pictures/words/find-words'
 import { isSmallWord } from '../pictures/words/languages'
 import { numberOf, ordinals } from '../texts/amounts'
-import type { ShownShot } from './planned-shot'
+
+/** A shot, a clip of a Cut or a panel. Its number is its place; the words that tell of it may name it, too. */
+interface NamedShot {
+  proposal_shot_id: string
+  label?: string
+  purpose?: string
+  direction?: string
+}
 
 export const places: Vocabulary<'before' | 'after' | 'first' | 'last'> = {
   before:
@@ -62,7 +69,7 @@ const countedInOrder = new RegExp(
 
 export const namesNumber = (said: string) => new RegExp(String.raw`${shotWord} ?#?\d`).test(said)
 
-function numbered(said: string, shots: readonly ShownShot[]): string[] {
+function numbered(said: string, shots: readonly NamedShot[]): string[] {
   return numbersIn(said).flatMap((number) => shots[number - 1]?.proposal_shot_id ?? [])
 }
 
@@ -78,7 +85,7 @@ interface Meant {
 const meant = (ids: string[], name = ''): Meant => ({ ids, name })
 
 /** "The last shot and shot 1", in the order in which they are named. */
-export function listed(said: string, shots: readonly ShownShot[]): string[] {
+export function listed(said: string, shots: readonly NamedShot[]): string[] {
   const byNumber = Array.from(said.matchAll(shotNumbers), ({ index, 0: name }) => ({
     at: index,
     ids: numbered(name, shots),
@@ -128,7 +135,7 @@ export const speaksOfAll = (said: string) => findFirst(everyone, said) !== undef
 const counted = new RegExp(`^ (\\S+) ${shotWord}`)
 
 /** "The first shot", "the last two shots" */
-export function atPlace(said: string, shots: readonly ShownShot[]): string[] {
+export function atPlace(said: string, shots: readonly NamedShot[]): string[] {
   const [place] = new RegExp(shotWord).test(said) ? findAll(places, said) : []
   if (place?.meaning !== 'first' && place?.meaning !== 'last') return []
   const count = numberOf(counted.exec(said.slice(place.end))?.[1] ?? '') ?? 1
@@ -142,7 +149,7 @@ export const exceptions =
 const allAtEnd = new RegExp(`(?:all|everything|${shotWord}) $`)
 
 /** "Everything but shot 1", "all shots except the last" */
-function allBut(said: string, shots: readonly ShownShot[]): string[] | undefined {
+function allBut(said: string, shots: readonly NamedShot[]): string[] | undefined {
   const [before = '', behind = ''] = said.split(exceptions)
   if (!behind || !speaksOfAll(before)) return undefined
   const isNamed = new RegExp(shotWord).test(behind)
@@ -153,7 +160,7 @@ function allBut(said: string, shots: readonly ShownShot[]): string[] | undefined
   return left.length === 0 ? [] : shots.flatMap(({ proposal_shot_id: id }) => (left.includes(id) ? [] : id))
 }
 
-export function meantBy(said: string, shots: readonly ShownShot[]): Meant {
+export function meantBy(said: string, shots: readonly NamedShot[]): Meant {
   // Half of "Remove shots 2 and 9" is no wish of anybody.
   if (numbersIn(said).some((number) => !shots[number - 1])) return meant([])
   const others = allBut(said, shots)
@@ -182,7 +189,7 @@ export const isIdle = (word: string) =>
   idle.has(word) || isSmallWord(word) || new RegExp(`^${shotWord}$`).test(word)
 
 /** "The reveal" is the one shot that speaks of it. */
-const speaksOf = (word: string, { label, purpose, direction }: ShownShot) =>
-  plainText(`${label} ${purpose} ${direction}`)
+const speaksOf = (word: string, { label, purpose, direction }: NamedShot) =>
+  plainText([label, purpose, direction].join(' '))
     .split(/[^\p{L}\p{N}]+/u)
     .includes(word)

@@ -1,15 +1,9 @@
+import { inDigits, meantBy, namesNumber } from '@/cloud/artists/directing/named-shots'
+import { plainText } from '@/cloud/artists/pictures/words/find-words'
+import { Refusal } from '@/cloud/records/refusal'
 import type { TimelineClip } from '@/frontend/lib/films/cut-document/cut-types'
 
-const places: readonly (readonly [words: RegExp, at: number])[] = [
-  [/\b(?:first|1st) (?:clip|shot|one)\b|\bopening\b|\bbeginning\b/i, 0],
-  [/\b(?:second|2nd) (?:clip|shot|one)\b/i, 1],
-  [/\b(?:third|3rd) (?:clip|shot|one)\b/i, 2],
-  [/\b(?:fourth|4th) (?:clip|shot|one)\b/i, 3],
-  [/\b(?:fifth|5th) (?:clip|shot|one)\b/i, 4],
-  [/\b(?:last|final) (?:clip|shot|one)\b|\bending\b|\bend\b/i, -1],
-]
-
-/** "Trim the second clip", "the opening drags". The clips come in their order. */
+/** "Trim the second clip", "tighten clips 2 to 4", "the opening drags". The clips come in their order. */
 export function namedClips(
   said: string,
   clips: readonly TimelineClip[],
@@ -21,9 +15,17 @@ export function namedClips(
     return name !== '' && [name, name.replace(/\.\w{2,4}$/, '')].some((one) => words.includes(one))
   })
   if (named.length > 0) return named
-  const numbers = [...said.matchAll(/\b(?:clip|shot) #?(\d{1,4})\b/gi)].map(
-    ([, number]) => Number(number) - 1,
+  const asShots = inDigits(
+    plainText(said)
+      .replace(/\b(?:opening|beginning)\b/, 'first shot')
+      .replace(/\b(?:ending|end)\b/, 'last shot')
+      .replace(/\bfinal\b/, 'last')
+      .replace(/\bclip(?=s?\b)/g, 'shot'),
   )
-  const placed = places.flatMap(([pattern, at]) => (pattern.test(said) ? at : []))
-  return [...numbers, ...placed].flatMap((at) => clips.at(at) ?? [])
+  const { ids } = meantBy(
+    asShots,
+    clips.map(({ id }) => ({ proposal_shot_id: id })),
+  )
+  if (ids.length === 0 && namesNumber(asShots)) throw new Refusal(422, 'This Cut has no such clip.')
+  return clips.filter(({ id }) => ids.includes(id))
 }

@@ -74,13 +74,7 @@ function partsMeant(said: string, parts: readonly DrawnPart[], open?: DrawnPart)
   if (ofAll.test(said)) return withoutPicture(parts, /\b(?:missing|empty)\b/.test(said))
   const { ids } = meantBy(
     said,
-    parts.map(({ label, told }, index) => ({
-      proposal_shot_id: `${index}`,
-      label,
-      direction: told,
-      purpose: '',
-      intended_duration: 0,
-    })),
+    parts.map(({ label, told }, index) => ({ proposal_shot_id: `${index}`, label, direction: told })),
   )
   return parts.filter((_part, index) => ids.includes(`${index}`))
 }
