@@ -81,5 +81,3 @@ export function firstPaintTime() {
     new PerformanceObserver(tell).observe({ type: 'paint', buffered: true })
   })
 }
-
-export const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0

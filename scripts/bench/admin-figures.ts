@@ -1,6 +1,7 @@
 import { openDatabase } from '@/cloud/records/database'
 import { startTestCloud } from '@/cloud/test-cloud'
 import { within } from '../limits'
+import { median } from '../usual-time'
 
 const runs = 15
 
@@ -31,10 +32,8 @@ export async function adminFigures(): Promise<void> {
       times.push(performance.now() - begin)
       if (body.generations?.total_count !== 20_000) throw new Error('The figures lack generations.')
     }
-    times.sort((a, b) => a - b)
-    console.log(
-      `Figures of 20,000 generations, in ms: ${within(50, times[runs >> 1] ?? 0, 1)}, at most ${times.at(-1)?.toFixed(1)}`,
-    )
+    const longest = Math.max(...times).toFixed(1)
+    console.log(`Figures of 20,000 generations, in ms: ${within(50, median(times), 1)}, at most ${longest}`)
   } finally {
     await cloud.close()
   }

@@ -1,6 +1,7 @@
 import { startTestCloud } from '@/cloud/test-cloud'
 import { within } from '../limits'
 import { makeMovieWithShots } from '../movie-with-shots'
+import { usualTime } from '../usual-time'
 
 const runs = 25
 
@@ -15,15 +16,11 @@ export async function compositions(): Promise<void> {
     await send('POST', `${movie}/compositions/main/compile`)
 
     const time = async (path: string) => {
-      const times: number[] = []
-      for (let run = 0; run < runs; run++) {
-        const begin = performance.now()
+      const read = async () => {
         const answer = await send('GET', `${movie}/compositions/main${path}`)
-        times.push(performance.now() - begin)
         if (answer.status !== 200) throw new Error(answer.body.message)
       }
-      times.sort((one, other) => one - other)
-      return within(30, times[Math.floor(runs / 2)] ?? 0, 1)
+      return within(30, await usualTime(runs, read), 1)
     }
     console.log(
       `Composition of 400 items, in ms: ${await time('')}, its readiness ${await time('/render-readiness')}`,

@@ -5,7 +5,8 @@ import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import type { ConnectedPage } from '../connected-page'
 import { within } from '../limits'
-import { median, showPage, signInToStudio, visit, withStudio } from '../measured-studio'
+import { showPage, signInToStudio, visit, withStudio } from '../measured-studio'
+import { median } from '../usual-time'
 
 const clips = (kind: string, count: number, more: object) =>
   Array.from({ length: count }, (_, index) => {

@@ -9,6 +9,7 @@ import { splitClipsAt } from '@/frontend/lib/films/cut-document/split-clips'
 import { trimClipRange } from '@/frontend/lib/films/cut-document/trim-clips'
 import { updateClip } from '@/frontend/lib/films/cut-document/update-clips'
 import { within } from '../limits'
+import { median } from '../usual-time'
 
 const runs = 200
 
@@ -53,8 +54,7 @@ export async function cutOperations(): Promise<void> {
       if (!edit(edited.timeline).changed) throw new Error(`The edit "${name}" changed nothing.`)
       return performance.now() - begin
     })
-    samples.sort((a, b) => a - b)
-    return `${name} ${within(2, samples[runs / 2] ?? 0, 2)}`
+    return `${name} ${within(2, median(samples), 2)}`
   })
   console.log(`Edits of a Cut with 2,000 clips, in ms: ${times.join(', ')}`)
 }

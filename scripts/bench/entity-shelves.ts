@@ -1,5 +1,6 @@
 import { startTestCloud } from '@/cloud/test-cloud'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const manyScenes = 2000
 const runs = 25
@@ -31,17 +32,11 @@ export async function entityShelf(): Promise<void> {
       })
     }
 
-    const times: number[] = []
-    for (let run = 0; run < runs; run++) {
-      const begin = performance.now()
+    const time = await usualTime(runs, async () => {
       const { body } = await send('GET', `${world}/characters/${cast[0]?.id}/movies`)
-      times.push(performance.now() - begin)
       if (body.length === 0) throw new Error('The shelf came empty.')
-    }
-    times.sort((one, other) => one - other)
-    console.log(
-      `Shelf of a character among 2,000 scenes, in ms: ${within(50, times[Math.floor(runs / 2)] ?? 0, 1)}`,
-    )
+    })
+    console.log(`Shelf of a character among 2,000 scenes, in ms: ${within(50, time, 1)}`)
   } finally {
     await cloud.close()
   }

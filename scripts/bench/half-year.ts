@@ -4,7 +4,8 @@ import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import { writeFilmAccount } from '../film-account'
 import { within } from '../limits'
-import { ada, median, showPage, signInToStudio, visit, withStudio } from '../measured-studio'
+import { ada, showPage, signInToStudio, visit, withStudio } from '../measured-studio'
+import { median } from '../usual-time'
 
 const limit = 200
 

@@ -6,6 +6,7 @@ import {
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { placeTiles, tileRatio } from '@/frontend/lib/media/tile-wall'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const manyItems = 20_000
 const runs = 25
@@ -39,12 +40,7 @@ export async function inbox(): Promise<void> {
     ],
   ]
   for (const [name, work] of works) {
-    const times = Array.from({ length: runs }, () => {
-      const begin = performance.now()
-      work()
-      return performance.now() - begin
-    }).sort((one, other) => one - other)
-    const middle = times[Math.floor(runs / 2)] ?? 0
-    console.log(`${name}, ${manyItems.toLocaleString('en')} items, in ms: ${within(30, middle, 1)}`)
+    const time = await usualTime(runs, work)
+    console.log(`${name}, ${manyItems.toLocaleString('en')} items, in ms: ${within(30, time, 1)}`)
   }
 }

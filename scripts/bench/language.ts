@@ -5,7 +5,7 @@ import { languageNames } from '@/frontend/lib/language/languages'
 import { findChromium } from '@/shell/chromium'
 import { buildStudio } from '../build-studio'
 import { within } from '../limits'
-import { median } from '../measured-studio'
+import { median } from '../usual-time'
 
 const choices = 5
 

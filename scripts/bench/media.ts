@@ -10,6 +10,7 @@ import { openDatabase } from '@/cloud/records/database'
 import { Store } from '@/cloud/records/store'
 import { writeLargeFilm } from '../large-film'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const manyAssets = 20_000
 const filmSize = 1024 ** 3
@@ -71,15 +72,9 @@ async function measurePages(send: Send, folder: string): Promise<void> {
     ['of one entity', `entity_type=universe&entity_id=${universe.id}&sort=newest`],
     ['far into its list', `entity_type=universe&entity_id=${universe.id}&cursor=15000`],
   ]) {
-    const times: number[] = []
-    for (let run = 0; run < runs; run++) {
-      const begin = performance.now()
-      await (await send(`/media?limit=30&${query}`)).arrayBuffer()
-      times.push(performance.now() - begin)
-    }
-    times.sort((a, b) => a - b)
-    const median = times[Math.floor(runs / 2)] ?? 0
-    console.log(`A page of 30 among 20,000 assets ${name}, in ms: ${within(20, median, 1)}`)
+    const read = async () => (await send(`/media?limit=30&${query}`)).arrayBuffer()
+    const time = await usualTime(runs, read)
+    console.log(`A page of 30 among 20,000 assets ${name}, in ms: ${within(20, time, 1)}`)
   }
 
   const begin = performance.now()

@@ -7,9 +7,10 @@ import { applicationFolder } from '@/src/main/invocation'
 import { pathWithOpenChromium } from '@/test/support/open-chromium'
 import { buildStudio } from '../build-studio'
 import { connectToPage } from '../connected-page'
-import { firstPaintTime, median } from '../measured-studio'
+import { firstPaintTime } from '../measured-studio'
 import { packForLinux } from '../package/linux-package'
 import { signingKey } from '../package/signed-zip'
+import { median } from '../usual-time'
 
 const starts = 7
 /** Nobody answers there, for either of them. */

@@ -5,6 +5,7 @@ import { activePage } from '@/frontend/lib/books/page-editor/shown-page'
 import { createLayer } from '@/frontend/lib/books/pages/create-layer'
 import { normalizePage } from '@/frontend/lib/books/pages/normalize-chapter-page'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const runs = 200
 
@@ -28,21 +29,21 @@ const fullPage = (pageIndex: number) =>
   )
 
 /** What a person waits for in a chapter of 100 pages with 40 layers each. */
-export function pageOperations(): Promise<void> {
+export async function pageOperations(): Promise<void> {
   const pages = Array.from({ length: 100 }, (_, index) => fullPage(index))
   const chapter = normalizeChapter({ title: 'Long', pages } as Chapter)
   const stored = Array.from({ length: 20 }, () => structuredClone(chapter))
-  const opening = median(20, (run) => void createPageEditor(stored[run] ?? chapter))
+  const opening = await usualTime(20, (run) => void createPageEditor(stored[run] ?? chapter))
 
   const { getState, actions } = createPageEditor(chapter)
   const page = activePage(getState())
   const layerId = page?.layers[10]?.id
   if (!page || layerId === undefined) throw new Error('The long chapter has no layers.')
-  const editing = median(runs, (run) => {
+  const editing = await usualTime(runs, (run) => {
     actions.handleLayerPatch(layerId, { x: 100 + run })
     actions.undo()
   })
-  const dragging = median(runs, (run) => {
+  const dragging = await usualTime(runs, (run) => {
     const pull = { from: { x: 0, y: 0 }, to: { x: run, y: run * 2 }, isSnapping: true, isStepped: false }
     draggedPage(page, { mode: 'move', layerId }, pull)
   })
@@ -50,14 +51,4 @@ export function pageOperations(): Promise<void> {
     `A chapter of 100 pages with 40 layers each, in ms: opened in ${opening.toFixed(0)}; ` +
       `an edit with Undo ${within(2, editing, 2)}, a step of a drag ${within(2, dragging, 2)}`,
   )
-  return Promise.resolve()
-}
-
-function median(count: number, work: (run: number) => void): number {
-  const times = Array.from({ length: count }, (_, run) => {
-    const begin = performance.now()
-    work(run)
-    return performance.now() - begin
-  })
-  return times.toSorted((one, other) => one - other)[Math.floor(count / 2)] ?? 0
 }

@@ -1,5 +1,6 @@
 import { readEditedScript, typeInPanel, writeEditedScript } from '@/frontend/lib/writing/texts/panel-edits'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const panels = 100
 const runs = 200
@@ -11,15 +12,12 @@ const script = Array.from(
 ).join('\n\n')
 
 /** What a key in a long script costs before its panel is drawn: reading the text, changing it, and reading it again. */
-export function panelScript(): void {
-  const times = Array.from({ length: runs }, (_, run) => {
-    const begin = performance.now()
+export async function panelScript(): Promise<void> {
+  const time = await usualTime(runs, (run) => {
     const edited = readEditedScript(script)
     const place = run % panels
     const { script: next } = typeInPanel(edited, place, `${edited.panels[place]?.body}a`)
     readEditedScript(writeEditedScript(next))
-    return performance.now() - begin
-  }).sort((one, other) => one - other)
-  const middle = times[Math.floor(runs / 2)] ?? 0
-  console.log(`A key in a script of ${panels} panels, in ms: ${within(16, middle, 2)}`)
+  })
+  console.log(`A key in a script of ${panels} panels, in ms: ${within(16, time, 2)}`)
 }

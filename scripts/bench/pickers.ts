@@ -9,6 +9,7 @@ import {
 } from '@/frontend/lib/media/media-filters'
 import type { UniverseImageEntry } from '@/frontend/lib/worlds/universes/universe-images'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const manyEntities = 500
 const picturesOfEach = 40
@@ -32,7 +33,7 @@ const summaries = Object.fromEntries(
 const marksOf = (url: string) => summaries[url]
 
 /** What the picker of a universe with 20,000 pictures works out: at its opening, at a letter, at a filter. */
-export function pickers(): void {
+export async function pickers(): Promise<void> {
   const copy = createTranslator({})
   const groups = groupUniverseImages(entries, 'all', {}, copy)
   const approved = { ...DEFAULT_MEDIA_FILTERS, status: 'approved' as const, tags: ['night'] }
@@ -46,11 +47,6 @@ export function pickers(): void {
     ['A letter of a search', () => findOwners(groups, '9', copy)],
   ]
   for (const [name, work] of works) {
-    const times = Array.from({ length: runs }, () => {
-      const begin = performance.now()
-      work()
-      return performance.now() - begin
-    }).sort((one, other) => one - other)
-    console.log(`${name}, 20,000 pictures, in ms: ${within(30, times[Math.floor(runs / 2)] ?? 0, 1)}`)
+    console.log(`${name}, 20,000 pictures, in ms: ${within(30, await usualTime(runs, work), 1)}`)
   }
 }

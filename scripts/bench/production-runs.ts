@@ -9,6 +9,7 @@ import { Store } from '@/cloud/records/store'
 import { signInUser } from '@/cloud/sessions/users'
 import { newDataFolder, startTestCloud } from '@/cloud/test-cloud'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const chapters = 40
 const panelsOfEach = 100
@@ -21,7 +22,7 @@ const runs = 25
 export async function productionRuns(): Promise<void> {
   const dataFolder = await newDataFolder()
   const { path, look, close } = openLongRun(dataFolder)
-  console.log(`Look at a run with 4,000 tasks, in ms: ${within(20, await median(async () => look()), 1)}`)
+  console.log(`Look at a run with 4,000 tasks, in ms: ${within(20, await usualTime(runs, look), 1)}`)
   close()
   const cloud = await startTestCloud({ dataFolder })
   try {
@@ -38,7 +39,7 @@ export async function productionRuns(): Promise<void> {
         await answer.arrayBuffer()
         if (!answer.ok) throw new Error(`${list}: ${answer.status}`)
       }
-      console.log(`Its ${list}, in ms: ${within(limit, await median(read), 1)}`)
+      console.log(`Its ${list}, in ms: ${within(limit, await usualTime(runs, read), 1)}`)
     }
   } finally {
     await cloud.close()
@@ -110,15 +111,4 @@ function openLongRun(dataFolder: string) {
     look: () => database.transaction(() => advanceRun(run, { store, jobs })),
     close: () => database.close(),
   }
-}
-
-async function median(work: () => Promise<void>): Promise<number> {
-  const times: number[] = []
-  for (let run = 0; run < runs; run++) {
-    const begin = performance.now()
-    await work()
-    times.push(performance.now() - begin)
-  }
-  times.sort((one, other) => one - other)
-  return times[Math.floor(runs / 2)] ?? 0
 }

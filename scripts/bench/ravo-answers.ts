@@ -1,5 +1,6 @@
 import { startTestCloud } from '@/cloud/test-cloud'
 import { within } from '../limits'
+import { median } from '../usual-time'
 
 const records = 2000
 const runs = 9
@@ -42,9 +43,8 @@ export async function ravoAnswers(): Promise<void> {
         if (status !== 200) throw new Error(`Ravo answered with ${status}.`)
         samples.push(performance.now() - begin)
       }
-      samples.sort((one, other) => one - other)
-      const [median = 0, longest = 0] = [samples[Math.floor(runs / 2)], samples.at(-1)]
-      console.log(`“${message}”, in ms: ${within(200, median)}, at most ${longest.toFixed(0)}`)
+      const longest = Math.max(...samples).toFixed(0)
+      console.log(`“${message}”, in ms: ${within(200, median(samples))}, at most ${longest}`)
     }
   } finally {
     await cloud.close()

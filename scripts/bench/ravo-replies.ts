@@ -1,5 +1,6 @@
 import { readMessage } from '@/frontend/lib/ravo/chat/read-message'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const length = 100_000
 const runs = 20
@@ -8,13 +9,8 @@ const id = '4ae52784-af3c-45ad-b54d-2a870e300003'
 const told = `The lamp at /images/${id}.png (id=${id}) burns. Next: 1. Trim it 2. Fill it.\n\n`
 
 /** What a very long reply costs before it is drawn: all rules that clean it, and those that find its steps. */
-export function ravoReplies(): void {
+export async function ravoReplies(): Promise<void> {
   const content = told.repeat(Math.ceil(length / told.length)).slice(0, length) + '⚠️ Failed to draw.'
-  const times = Array.from({ length: runs }, () => {
-    const begin = performance.now()
-    readMessage({ role: 'assistant', content })
-    return performance.now() - begin
-  }).sort((one, other) => one - other)
-  const middle = times[Math.floor(runs / 2)] ?? 0
-  console.log(`Reading a reply of ${length} characters, in ms: ${within(50, middle, 1)}`)
+  const time = await usualTime(runs, () => readMessage({ role: 'assistant', content }))
+  console.log(`Reading a reply of ${length} characters, in ms: ${within(50, time, 1)}`)
 }

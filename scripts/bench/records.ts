@@ -1,5 +1,6 @@
 import { startTestCloud } from '@/cloud/test-cloud'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const manyCharacters = 5000
 const runs = 25
@@ -31,17 +32,9 @@ export async function records(): Promise<void> {
     }
     const [small, large] = [await fill(1), await fill(manyCharacters)]
 
-    const time = async (path: string) => {
-      const samples: number[] = []
-      for (let run = 0; run < runs; run++) {
-        const begin = performance.now()
-        const answer = await fetch(`${cloud.origin}/api${path}`, { headers: { cookie: send.cookie } })
-        await answer.arrayBuffer()
-        samples.push(performance.now() - begin)
-      }
-      samples.sort((a, b) => a - b)
-      return samples[Math.floor(runs / 2)] ?? 0
-    }
+    const read = async (path: string) =>
+      (await fetch(`${cloud.origin}/api${path}`, { headers: { cookie: send.cookie } })).arrayBuffer()
+    const time = (path: string) => usualTime(runs, () => read(path))
     console.log(`List of 5,000 characters, in ms: ${within(100, await time(large.list), 1)}`)
     console.log(
       `One character, in ms: ${(await time(small.one)).toFixed(1)} in a small universe, ` +

@@ -6,6 +6,7 @@ import {
 import { buildRelationshipEdges } from '@/frontend/lib/worlds/relationships/relationship-edges'
 import type { Relationship } from '@/frontend/lib/worlds/universes/use-universe-relationships'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const runs = 50
 
@@ -25,7 +26,7 @@ const relationships = Array.from({ length: 5000 }, (_, index): Relationship => (
 export async function relationshipBlock(): Promise<void> {
   const lookup = buildEntityLookup({ characters, places: [], items: [] })
   const cast = { characters: characters.slice(0, 8), places: [], items: [] }
-  measure('Block of 5,000 relationships', 20, () => {
+  await measure('Block of 5,000 relationships', 20, () => {
     if (!formatRelationshipContext(relationships, lookup, { sceneContext: cast })) throw new Error('Empty')
   })
 }
@@ -33,17 +34,11 @@ export async function relationshipBlock(): Promise<void> {
 /** The lines of a graph with 5,000 relationships, anew whenever one of them changes: at most 10 ms. */
 export async function relationshipEdges(): Promise<void> {
   const nodes = new Set(characters.map(({ id }) => graphNodeId('character', id)))
-  measure('Edges of 5,000 relationships', 10, () => {
+  await measure('Edges of 5,000 relationships', 10, () => {
     if (buildRelationshipEdges(relationships, nodes).length === 0) throw new Error('Empty')
   })
 }
 
-function measure(name: string, limit: number, run: () => void): void {
-  const samples = Array.from({ length: runs }, () => {
-    const begin = performance.now()
-    run()
-    return performance.now() - begin
-  })
-  samples.sort((one, other) => one - other)
-  console.log(`${name}, in ms: ${within(limit, samples[runs / 2] ?? 0, 1)}`)
+async function measure(name: string, limit: number, run: () => void): Promise<void> {
+  console.log(`${name}, in ms: ${within(limit, await usualTime(runs, run), 1)}`)
 }

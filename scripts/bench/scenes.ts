@@ -1,6 +1,7 @@
 import { startTestCloud } from '@/cloud/test-cloud'
 import { within } from '../limits'
 import { makeMovieWithShots } from '../movie-with-shots'
+import { usualTime } from '../usual-time'
 
 const runs = 25
 
@@ -12,17 +13,11 @@ export async function scenes(): Promise<void> {
     const medium = { role: 'start_frame' }
     const movie = await makeMovieWithShots(send, { scenes: 100, shotsOfEach: 20, medium })
 
-    const times: number[] = []
-    for (let run = 0; run < runs; run++) {
-      const begin = performance.now()
+    const time = await usualTime(runs, async () => {
       const { body: list } = await send('GET', `${movie}/scenes`)
-      times.push(performance.now() - begin)
       if (list[0].shot_frame_urls.length === 0) throw new Error('The scenes came without their frames.')
-    }
-    times.sort((one, other) => one - other)
-    console.log(
-      `List of 100 scenes with 2,000 frames, in ms: ${within(50, times[Math.floor(runs / 2)] ?? 0, 1)}`,
-    )
+    })
+    console.log(`List of 100 scenes with 2,000 frames, in ms: ${within(50, time, 1)}`)
   } finally {
     await cloud.close()
   }

@@ -3,7 +3,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import { within } from '../limits'
-import { median, signInToStudio, visit, withStudio } from '../measured-studio'
+import { signInToStudio, visit, withStudio } from '../measured-studio'
+import { median } from '../usual-time'
 
 const openings = 5
 const steps = 20

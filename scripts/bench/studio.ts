@@ -6,7 +6,8 @@ import { buildStudio } from '../build-studio'
 import { connectToPage, startBrowser } from '../connected-page'
 import { writeLargeAccount } from '../large-account'
 import { within } from '../limits'
-import { ada, firstPaintTime, median, signInToStudio, visit, withStudio } from '../measured-studio'
+import { ada, firstPaintTime, signInToStudio, visit, withStudio } from '../measured-studio'
+import { median } from '../usual-time'
 
 const starts = 5
 const rounds = 10

@@ -3,7 +3,8 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import { within } from '../limits'
-import { median, showPage, signInToStudio, visit, withStudio } from '../measured-studio'
+import { showPage, signInToStudio, visit, withStudio } from '../measured-studio'
+import { median } from '../usual-time'
 
 /** How long the help takes from the click to the whole page, and to answer a letter of a search. */
 export async function wiki(): Promise<void> {

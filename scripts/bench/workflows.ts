@@ -6,6 +6,7 @@ import { estimateWorkflowPrices } from '@/frontend/lib/workflows/prices'
 import { applyImageModelSwitching } from '@/frontend/lib/workflows/reference-images'
 import type { WorkflowGraph } from '@/frontend/lib/workflows/workflow-graph'
 import { within } from '../limits'
+import { usualTime } from '../usual-time'
 
 const runs = 50
 
@@ -33,31 +34,25 @@ const stored = {
 }
 
 /** Opening a workflow of 500 nodes, and what follows from every change of one. */
-export function workflows(): void {
-  measure('Loading 500 nodes', 10, () => normalizeWorkflowGraph(stored))
+export async function workflows(): Promise<void> {
+  await measure('Loading 500 nodes', 10, () => normalizeWorkflowGraph(stored))
   const graph = normalizeWorkflowGraph(stored)
   // Each run has lists of its own, as after a change.
   const changed = () => ({ nodes: [...graph.nodes], edges: [...graph.edges] })
-  measure('Their order in a run', 5, () => getRunOrder(changed()))
-  measure('Their order in a list', 5, () => sortWorkflowNodes(changed()))
-  measure('Their image models', 5, () => applyImageModelSwitching(changed()))
+  await measure('Their order in a run', 5, () => getRunOrder(changed()))
+  await measure('Their order in a list', 5, () => sortWorkflowNodes(changed()))
+  await measure('Their image models', 5, () => applyImageModelSwitching(changed()))
   const facts = { catalog: buildPricingCatalogMap(priceRules), pictureSizes: new Map() }
   const scope = { universeId: 'universe', entityId: 'character', entityType: 'character' }
   const price = (opened: WorkflowGraph) => estimateWorkflowPrices(opened, scope, facts)
-  measure('Loading and pricing them', 30, () => price(normalizeWorkflowGraph(stored)))
-  measure('Their prices after a word was typed', 3, () => {
+  await measure('Loading and pricing them', 30, () => price(normalizeWorkflowGraph(stored)))
+  await measure('Their prices after a word was typed', 3, () => {
     const [first, ...others] = graph.nodes
     if (first)
       price({ ...graph, nodes: [{ ...first, data: { ...first.data, prompt: 'A bell' } }, ...others] })
   })
 }
 
-function measure(name: string, limit: number, run: () => unknown): void {
-  const samples = Array.from({ length: runs }, () => {
-    const begin = performance.now()
-    run()
-    return performance.now() - begin
-  })
-  samples.sort((one, other) => one - other)
-  console.log(`${name}, in ms: ${within(limit, samples[runs / 2] ?? 0, 2)}`)
+async function measure(name: string, limit: number, run: () => unknown): Promise<void> {
+  console.log(`${name}, in ms: ${within(limit, await usualTime(runs, run), 2)}`)
 }

@@ -4,6 +4,7 @@ import { findChromium } from '@/shell/chromium'
 import { showTextEditor } from '@/test/support/text-editor-page'
 import { buildStudio } from '../build-studio'
 import { within } from '../limits'
+import { median } from '../usual-time'
 
 const keys = 200
 
@@ -38,7 +39,7 @@ export async function writing(): Promise<void> {
     await page.context().addCookies([{ name, value, url: cloud.origin }])
     const tell = async (text: string, field: Locator) => {
       const times = await field.evaluate(typeLetters, keys)
-      console.log(`A key in ${text}, in ms: ${within(16, times[keys / 2] ?? 0, 1)}`)
+      console.log(`A key in ${text}, in ms: ${within(16, median(times), 1)}`)
     }
     await page.goto(`${cloud.origin}/studio${chapter}/write`)
     await tell('a chapter of 30,000 words', page.getByLabel('Chapter text'))
@@ -70,5 +71,5 @@ async function typeLetters(field: HTMLElement, count: number) {
     field.getBoundingClientRect()
     times.push(performance.now() - begin)
   }
-  return times.sort((one, other) => one - other)
+  return times
 }
