@@ -2,8 +2,7 @@ import { capital } from '@/cloud/artists/texts/capital'
 import { anyKind, isWork, kindNamed, type Wish, type WishedKind } from './wish'
 
 export const creating = 'create|add|make|invent'
-export const numbers = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight']
-export const amount = `\\d+|${numbers.join('|')}|an?|another|the|some|new`
+export const amount = '\\d+|one|two|three|four|five|six|seven|eight|an?|another|the|some|new'
 
 /** "A comic chapter" is a chapter. */
 const adjectives = `(?:comic|manga|movie|film|book)(?= (?:${anyKind})\\b)`

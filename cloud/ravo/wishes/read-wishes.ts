@@ -1,16 +1,9 @@
 import { sentenceEnd } from '@/cloud/artists/talk/sentences'
+import { numberOf } from '@/cloud/artists/texts/amounts'
 import { asOrder } from './as-order'
 import { readNamed } from './kind-described'
 import { introducedName, withName } from './name-given'
-import {
-  amount,
-  beginsList,
-  creating,
-  capitalised,
-  nameAndLore,
-  numbers,
-  readCreation,
-} from './read-creation'
+import { amount, beginsList, creating, capitalised, nameAndLore, readCreation } from './read-creation'
 import { anyKind, nobodysStory, type Wish, type WishedKind } from './wish'
 
 const drawing = 'draw|paint|sketch|illustrate'
@@ -120,7 +113,6 @@ export function clausesOf(message: string): string[] {
 
 const longestMessage = 8000
 
-const numberOf = (word = '') => Number(word) || numbers.indexOf(word.toLowerCase()) + 1 || 1
 /** "Draw Mara", "make her portrait" */
 const drawn = new RegExp(
   `^(?:(?:${drawing}):?|(?:${creating}|generate)(?= (?:his|her|its|their) (?:${pictures})\\b))\\s+(?:me\\s+)?(.+)$`,
@@ -157,7 +149,7 @@ function readDrawing(clause: string): Wish[] | undefined {
     {
       do: 'draw',
       what: withoutEnd(first),
-      count: numberOf(count?.trim()),
+      count: numberOf(count?.trim() ?? '') ?? 1,
       ...(cover.test(clause) && { isCover: true }),
     },
     ...others.map((what): Wish => ({ do: 'draw', what: withoutEnd(what), count: 1 })),

@@ -1,6 +1,6 @@
+import { numberOf } from '@/cloud/artists/texts/amounts'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Question } from '../question'
-import { numbers } from './read-creation'
 import { kindNamed, projectKindOf } from './wish'
 
 const ordinals = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh', 'eighth']
@@ -20,7 +20,7 @@ export function theOnlyOne(whom: string, question: Question, store: Store): Stor
   const [, ordinal = '', ordered = noun] = byOrdinal.exec(whom) ?? []
   const parts = ordered ? recordsOf(ordered.toLowerCase(), question, store) : []
   if (/^last$/i.test(ordinal)) return parts.at(-1)
-  const place = Number(number) || numbers.indexOf(number.toLowerCase()) + 1
+  const place = numberOf(number)
   return parts[(place || ordinals.indexOf(ordinal.toLowerCase()) + 1) - 1]
 }
 
