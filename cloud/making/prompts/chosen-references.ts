@@ -25,10 +25,11 @@ export async function wishWithReferences(
   call: Errand,
   keys: readonly string[],
   prompt: string,
+  describes = describesPicture,
 ): Promise<WithReferences | undefined> {
   const wish = wishOf(prompt)
   const isDecided = sentRecord(call.body.settings).shows_references !== undefined
-  if (isDecided || keys.length === 0 || !describesPicture(wish, knownWorld(call, wish))) return undefined
+  if (isDecided || keys.length === 0 || !describes(wish, knownWorld(call, wish))) return undefined
   const owners = keys.map((key) => whoseIs(call, key))
   const others = [...new Set(keys.filter((_, index) => !owners[index]))]
   const drawn = (await Promise.all(others.map((key, index) => shownOn(key, index, call, wish)))).flat()

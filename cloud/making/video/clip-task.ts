@@ -1,6 +1,6 @@
 import { changePicture } from '@/cloud/artists/change-picture'
 import { type ClipOrder, makeClip } from '@/cloud/artists/make-clip'
-import { wantedEdit } from '@/cloud/artists/pictures/references/wanted-change'
+import { describesClip, wantedEdit } from '@/cloud/artists/pictures/references/wanted-change'
 import { setSound } from '@/cloud/artists/set-sound'
 import { showReferences } from '@/cloud/artists/show-references'
 import { takeFrame } from '@/cloud/artists/take-from-film'
@@ -52,6 +52,7 @@ export async function readClip(call: Errand, request: VideoRequest, seconds: num
     call,
     references.filter((key) => !isFilm(key)),
     told,
+    describesClip,
   )
   const prompt = together?.prompt ?? told
   if (!prompt && shots.length === 0 && !firstFrame) throw new Refusal(422, 'Say what the clip should show.')

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { readIdea } from '../idea'
 import { nounsOf } from '../words/nouns'
 import { wantedSide } from './add-figure'
-import { describesPicture, wantedChange, wantedEdit } from './wanted-change'
+import { describesClip, describesPicture, wantedChange, wantedEdit } from './wanted-change'
 
 /** In few words: what happens, and to whom or what. */
 function said(wish: string): string {
@@ -88,7 +88,10 @@ test('orders describe no new picture', () => {
   const tove = { kind: 'character', id: 't', name: 'Tove', told: '' } as const
   const describe = (wish: string) => describesPicture(wish, [tove])
   expect(['Set the street on fire', 'Dress her in blue', 'Add a dog'].filter(describe)).toEqual([])
-  expect(['She feeds the gulls', 'Tove the lamplighter at night'].every(describe)).toBe(true)
+  expect(describesClip('Follow the woman through the market')).toBe(true)
+  expect(
+    ['View the castle from above', 'She feeds the gulls', 'Tove the lamplighter at night'].every(describe),
+  ).toBe(true)
 })
 
 test('what a picture shows already isn’t added again', () => {

@@ -161,7 +161,7 @@ const verbsIn = (wish: string): EditVerb[] =>
 
 /** Begins what people say of a picture: "Show the castle", "Only the castle", "Holding the lamp" */
 const describing = new RegExp(
-  `^(?:(?:re)?(?:show|draw|creat|gener|imagin|render|depict)|zeig|zeichn|erstell|montr|dessin|muestr|dibuj|mostr|disegn|desenh|cre[ae]|all|both|only|just|now|here|nur|tout|tod[oa]|tutt|[a-z]{3,}ing$|${tokens.source})`,
+  `^(?:(?:re)?(?:show|draw|creat|gener|imagin|render|depict|sketch|illustr|photo|film|view|see|combin|kombin)|zeig|zeichn|erstell|montr|dessin|muestr|dibuj|mostr|disegn|desenh|cre[ae]|all|both|only|just|now|here|nur|tout|tod[oa]|tutt|[a-z]{3,}ing$|${tokens.source})`,
 )
 
 /**
@@ -186,6 +186,9 @@ export function describesPicture(prompt: string, known: readonly Known[] = []): 
   const { wish } = readIdea(prompt, 0, 0, known)
   return verbsIn(wish).length === 0 && !orderIn(wish)
 }
+
+/** In a clip, "follow the woman" tells what happens. */
+export const describesClip = (prompt: string): boolean => verbsIn(readIdea(prompt, 0, 0).wish).length === 0
 
 /** "Alla donna", "auf ihrem Tisch" */
 const owned =
