@@ -9,7 +9,7 @@ import { shotsBeingFilmed } from '@/cloud/films/takes/take-generation'
 import { sentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Shot, ShotMedia } from '@/frontend/lib/films/shots/shot'
-import { usableMedia } from '@/frontend/lib/films/takes/representative-media'
+import { hasFrame, usableMedia } from '@/frontend/lib/films/takes/representative-media'
 import { type SentPictures, sentPictures } from '@/frontend/lib/films/takes/sent-pictures'
 import type { TakeMediaType } from '@/frontend/lib/films/takes/take-kinds'
 import { unusedFrame } from '@/frontend/lib/films/takes/unused-frame'
@@ -130,10 +130,7 @@ export function readShot(shot: StoredRecord, store: Store): ReadShot {
   return { shot, media, sent, approved: unused?.status === 'approved' ? unused : undefined }
 }
 
-const isUndrawn = ({ media }: ReadShot) =>
-  (['illustration_candidate', 'start_frame'] as const).every(
-    (role) => usableMedia({ media }, role).length === 0,
-  )
+const isUndrawn = (read: ReadShot) => !hasFrame(read)
 
 const isUnfilmed = ({ media }: ReadShot) => usableMedia({ media }, 'clip_candidate').length === 0
 

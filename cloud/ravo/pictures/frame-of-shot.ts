@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import { tellingOfShot } from '@/cloud/films/sequence-plans/shot-telling'
 import { referencesOf } from '@/cloud/films/shots/shot-request'
-import { sceneOfShot, shownShot, siblingsOf } from '@/cloud/films/shots/stored-shots'
+import { sceneOfShot, shownShot, shownTake, siblingsOf } from '@/cloud/films/shots/stored-shots'
 import type { WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { sentText } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { linkTo, nameOf } from '@/cloud/writing/studio-address'
-import type { Shot } from '@/frontend/lib/films/shots/shot'
+import type { Shot, ShotMedia } from '@/frontend/lib/films/shots/shot'
+import { hasFrame } from '@/frontend/lib/films/takes/representative-media'
 import { toReferenceImages } from '@/frontend/lib/making/generations/frame-references'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
@@ -34,10 +35,13 @@ export function framesOfShot(
   if (shots.length === 0) return undefined
   const parts = shots.map((shot): DrawnPart => {
     const { label, direction, purpose } = tellingOfShot(shot)
-    const hasPicture = store
-      .children('take', shot)
-      .some(({ fields }) => fields.role === 'illustration_candidate')
-    return { label, told: `${purpose} ${direction}`, hasPicture, draw: () => frameOf(shot, store) }
+    const media = store.children('take', shot).map(shownTake) as unknown as ShotMedia[]
+    return {
+      label,
+      told: `${purpose} ${direction}`,
+      hasPicture: hasFrame({ media }),
+      draw: () => frameOf(shot, store),
+    }
   })
   const open = parts[shots.findIndex(({ id }) => id === question.shot?.id)]
   const said = scene || ofSight.test(name) ? what.slice(0, -ofScene.length) : what

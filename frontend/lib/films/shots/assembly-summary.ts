@@ -1,4 +1,4 @@
-import { usableMedia } from '../takes/representative-media'
+import { hasFrame, usableMedia } from '../takes/representative-media'
 import type { Shot } from './shot'
 
 /** How far a shot has come on its way into a Cut. */
@@ -29,6 +29,5 @@ const approvedClipId = (shot: Pick<Shot, 'media'>) =>
 
 function unapprovedStatus(shot: Pick<Shot, 'media'>): ShotPanelStatus {
   if (usableMedia(shot, 'clip_candidate').length > 0) return 'clip'
-  const frames = [...usableMedia(shot, 'illustration_candidate'), ...usableMedia(shot, 'start_frame')]
-  return frames.length > 0 ? 'frame' : 'empty'
+  return hasFrame(shot) ? 'frame' : 'empty'
 }

@@ -1,5 +1,5 @@
 import type { Shot } from '../shots/shot'
-import { usableMedia } from '../takes/representative-media'
+import { hasFrame, usableMedia } from '../takes/representative-media'
 import { shotDurationSeconds } from './sequence-timing'
 
 export interface SequenceSummary {
@@ -26,8 +26,4 @@ export function summarizeSequenceShots(shots: readonly Pick<Shot, 'duration' | '
     }
   }
   return summary
-}
-
-function hasFrame(shot: Pick<Shot, 'media'>): boolean {
-  return [...usableMedia(shot, 'start_frame'), ...usableMedia(shot, 'illustration_candidate')].length > 0
 }

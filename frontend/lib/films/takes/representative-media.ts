@@ -14,6 +14,10 @@ export function representativeShotMedia(shot: WithMedia): ShotMedia | undefined 
   return undefined
 }
 
+/** Whether there is a picture of it to go on with. */
+export const hasFrame = (shot: WithMedia): boolean =>
+  usableMedia(shot, 'illustration_candidate').length > 0 || usableMedia(shot, 'start_frame').length > 0
+
 /** All media of a role that nobody has rejected. */
 export function usableMedia({ media = [] }: WithMedia, role: ShotMediaRole): ShotMedia[] {
   return media.filter((one) => one.role === role && one.status !== 'rejected')
