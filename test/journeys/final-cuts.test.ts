@@ -10,6 +10,10 @@ test('a finished film is published with a thumbnail, and stays public when it is
   await page.goto(new URL('/studio/movies', page.url()).href)
   await page.getByRole('link', { name: 'The Hundredth Lamp' }).click()
   await page.getByRole('tab', { name: 'Final Cuts' }).click()
+  const noFilm = { name: 'broken.mp4', mimeType: 'video/mp4', buffer: Buffer.from('no film') }
+  await page.locator('input[accept="video/*"]').setInputFiles(noFilm)
+  await page.getByText(/^The Studio can’t play this video/).waitFor()
+
   const more = page.getByRole('button', { name: 'More actions for Teaser, three seconds' })
   await more.click()
   await page.getByRole('menuitem', { name: 'Share on YouTube' }).click()

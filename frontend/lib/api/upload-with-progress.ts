@@ -1,3 +1,6 @@
+import { parseRecord } from '../values/json-record'
+import { findText } from '../values/stored-record'
+
 /** Sends a form and tells how far it has come, which `fetch` can't. Gives the answer's JSON. */
 export async function uploadWithProgress<Answer>(
   address: string,
@@ -5,7 +8,10 @@ export async function uploadWithProgress<Answer>(
   onProgress?: (percent: number) => void,
 ): Promise<Answer> {
   const { status, statusText, responseText } = await send(address, form, onProgress)
-  if (status !== 200) throw new Error(`Upload failed: ${statusText}`)
+  if (status !== 200) {
+    const { error } = parseRecord(responseText)
+    throw new Error(findText(error) ?? `Upload failed: ${statusText}`)
+  }
   return JSON.parse(responseText) as Answer
 }
 
