@@ -4,9 +4,10 @@ import { letFall } from '../weather'
 import { findFirst, plainText } from '../words/find-words'
 import { weathers } from '../words/light'
 import { settings } from '../words/settings'
-import { cameraPath } from './camera-moves'
+import { cameraPath, type Shift } from './camera-moves'
 import { writeFilm } from './film-file'
 import { type Face, speak } from './speak'
+import { type Match, matchOf, towards } from './towards'
 import { look, openStage, type Stage } from './travel'
 
 /** A part of a shot that passes some pictures on its way. */
@@ -34,6 +35,7 @@ export async function filmScene(order: SceneOrder, report: (share: number) => vo
   const { width, height, pictures, frames, from, to, rate, output, path, prompt, seed, mouth, faces } = order
   const stages = await Promise.all(pictures.map((picture) => openStage(picture, width, height)))
   const paths = pictures.map((_, index) => cameraPath(prompt, randomFrom(`${prompt}${seed}/${index}`)))
+  const matches = stages.slice(1).map((stage, index) => matchOf(stages[index]!, stage))
   const said = plainText(prompt)
   // Who watches the rain from a window stays dry.
   const isInside = findFirst(settings, said) === 'room'
@@ -47,6 +49,7 @@ export async function filmScene(order: SceneOrder, report: (share: number) => vo
     const open = mouth?.[frame] ?? 0
     show(
       open > 0 ? stages.map((stage, index) => speaking(stage, faces?.[index], open)) : stages,
+      matches,
       paths,
       share,
       seconds,
@@ -73,6 +76,7 @@ function speaking(stage: Stage, face: Face | null | undefined, open: number): St
 /** Between two pictures, the camera leaves the first and arrives at the second while one turns into the other. */
 function show(
   stages: readonly Stage[],
+  matches: readonly (Match | undefined)[],
   paths: readonly ReturnType<typeof cameraPath>[],
   share: number,
   seconds: number,
@@ -89,22 +93,16 @@ function show(
   const way = place - index
   const turned = Math.max(0, Math.min(1, (way - 0.3) / 0.4))
   const mix = turned * turned * (3 - 2 * turned)
-  if (mix < 1) look(stages[index]!, paths[index]!(way * 0.8, seconds), seconds, picture)
+  const match = matches[index]
+  const [leaving, arriving] = match
+    ? towards(match, way, paths[index]!(Math.sin(way * Math.PI) * 0.3, seconds))
+    : [paths[index]!(way * 0.8, seconds), backwards(paths[index + 1]!((1 - way) * 0.8, seconds))]
+  if (mix < 1) look(stages[index]!, leaving, seconds, picture)
   if (mix === 0) return
-  const arrival = paths[index + 1]!((1 - way) * 0.8, seconds)
-  // It arrives from where it would have come, so all goes the other way round.
-  const before = {
-    ...arrival,
-    forwards: -arrival.forwards * 0.5,
-    across: -arrival.across,
-    turn: -arrival.turn,
-    tilt: -arrival.tilt,
-    up: -arrival.up,
-  }
   const isLast = way > 0.999_999
   look(
     stages[index + 1]!,
-    isLast ? { ...before, forwards: 0, across: 0, turn: 0, tilt: 0, up: 0, zoom: 1, roll: 0 } : before,
+    isLast ? { ...arriving, forwards: 0, across: 0, turn: 0, tilt: 0, up: 0, zoom: 1, roll: 0 } : arriving,
     isLast ? 0 : seconds,
     mix === 1 ? picture : other,
   )
@@ -113,3 +111,13 @@ function show(
     picture[value] = picture[value]! + (other[value]! - picture[value]!) * mix
   }
 }
+
+/** The camera arrives from where it would have come, so all goes the other way round. */
+const backwards = (shift: Shift): Shift => ({
+  ...shift,
+  forwards: -shift.forwards * 0.5,
+  across: -shift.across,
+  turn: -shift.turn,
+  tilt: -shift.tilt,
+  up: -shift.up,
+})

@@ -48,6 +48,10 @@ export async function openStage(path: string, width: number, height: number): Pr
     bounds.top = Math.min(bounds.top, Math.floor(index / width))
     bounds.bottom = Math.max(bounds.bottom, Math.floor(index / width))
   }
+  // Whoever is cut off by an edge goes on beyond it.
+  if (bounds.bottom >= height - 2) bounds.bottom = Infinity
+  if (bounds.right >= width - 2) bounds.right = Infinity
+  if (bounds.left <= 1) bounds.left = -Infinity
   return {
     width,
     height,
