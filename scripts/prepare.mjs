@@ -5,6 +5,7 @@ import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
 const folder = fileURLToPath(new URL('..', import.meta.url))
+const isDebian = existsSync('/usr/bin/apt-get')
 
 /**
  * Programs that the product starts. The first that exists serves; `packages` are the names that install them. What is
@@ -60,8 +61,9 @@ const isInstalled = ({ names, apps = [] }) =>
 
 function checkNode() {
   const [major, minor] = process.versions.node.split('.').map(Number)
-  if (major < 20 || (major === 20 && minor < 19)) {
-    fail(`Tembrel Studio needs Node 20.19 or later; this is ${process.versions.node}.`)
+  const isNewEnough = major === 20 ? minor >= 19 : major === 22 ? minor >= 12 : major > 22
+  if (!isNewEnough) {
+    fail(`Tembrel Studio needs Node 20.19, or 22.12 and later; this is ${process.versions.node}.`)
   }
 }
 
@@ -79,9 +81,16 @@ function installLibraries() {
   writeFileSync(mark, wanted)
 }
 
+function howToInstall(packages) {
+  if (process.platform === 'darwin') {
+    return `Install with: ${packages.map((name) => `brew install ${name}`).join(' && ')}`
+  }
+  const names = packages.join(' ')
+  return isDebian ? `Install with: sudo apt-get install ${names}` : `Install what your system calls ${names}.`
+}
+
 function installPrograms() {
-  const isDebianRoot =
-    process.platform === 'linux' && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
+  const isDebianRoot = isDebian && process.getuid?.() === 0
   const missing = programs.filter(
     (program) =>
       program.packages[process.platform] && !isInstalled(program) && (isDebianRoot || !program.isOptional),
@@ -89,12 +98,7 @@ function installPrograms() {
   if (missing.length === 0) return
   const packages = missing.map((program) => program.packages[process.platform])
   if (!isDebianRoot) {
-    const installer = process.platform === 'darwin' ? 'brew install' : 'sudo apt-get install'
-    const commands =
-      process.platform === 'darwin'
-        ? packages.map((name) => `${installer} ${name}`)
-        : [`${installer} ${packages.join(' ')}`]
-    fail(`Missing: ${missing.map(({ use }) => use).join('; ')}. Install with: ${commands.join(' && ')}`)
+    fail(`Missing: ${missing.map(({ use }) => use).join('; ')}. ${howToInstall(packages)}`)
   }
   console.log(`Installing ${packages.join(', ')}…`)
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
