@@ -5,6 +5,7 @@ import { changePanels } from '../artists/texts/change-panels'
 import { Refusal } from '../records/refusal'
 import { sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
+import { notFollowed } from '../writing/not-followed'
 import { approveScript, saveScriptVersion, writtenByPeople } from '../writing/scripts'
 import { type Cast, castOf, eventOf, noteCast } from './cast-of-part'
 import { followPanels } from './paper/follow-panels'
@@ -178,16 +179,15 @@ function followNote(
   const left = changed?.unread ?? sentencesOf(note).map((sentence) => sentence.replace(/[.!?]+$/, ''))
   let content = changed?.content
   const findings = left.flatMap(splitBeforeVerbs).flatMap((words) => {
-    const notFollowed = `Not followed: ${words}`
-    if (!isForWriter(words)) return [notFollowed]
+    if (!isForWriter(words)) return [notFollowed(words)]
     try {
       const former = content ?? text
       const next = write(former, `${words}.`)
-      if (next === former) return [notFollowed]
+      if (next === former) return [notFollowed(words)]
       content = next
       return []
     } catch (problem) {
-      if (problem instanceof Refusal) return [notFollowed]
+      if (problem instanceof Refusal) return [notFollowed(words)]
       throw problem
     }
   })

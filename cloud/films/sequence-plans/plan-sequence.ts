@@ -3,6 +3,7 @@ import { carryOutWishes } from '@/cloud/artists/directing/carry-out-wishes'
 import type { PlannedShot, PlanWish, ShotTelling } from '@/cloud/artists/directing/planned-shot'
 import { Refusal } from '@/cloud/records/refusal'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { notFollowed } from '@/cloud/writing/not-followed'
 import { text } from '@/frontend/lib/language/text'
 import { movedItems, weave } from '@/frontend/lib/values/moved-items'
 import { approvedScript, type Passage, passagesOf } from '../scenes/scene-script'
@@ -74,7 +75,7 @@ export function planSequence(
       rationale: [
         text('The order and the moments follow the approved script of this Scene.'),
         text('What you wrote yourself stays as it is.'),
-        ...unread.map((words) => `Not followed: ${words}`),
+        ...unread.map(notFollowed),
       ].join('\n'),
     },
   }

@@ -2,6 +2,7 @@ import type { PlannedShot } from '@/cloud/artists/directing/planned-shot'
 import { contentHash } from '@/cloud/records/content-hash'
 import { Refusal } from '@/cloud/records/refusal'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { notFollowed } from '@/cloud/writing/not-followed'
 import type {
   PlanDisposition,
   PlanFieldChange,
@@ -77,7 +78,7 @@ export function previewPlan(
         filmed.includes(id) ? [`Shot ${id} is used in the edit of the film`] : [],
       ),
       ...compared.flatMap(({ warnings }) => warnings),
-      ...revision.unread.map((words) => `Not followed: ${words}`),
+      ...revision.unread.map(notFollowed),
     ],
     rebase_disposition: isEqual(
       live,

@@ -9,6 +9,7 @@ import { latestRevision } from '@/cloud/films/sequence-plans/stored-plan'
 import { shotDefaults } from '@/cloud/films/shots/stored-shots'
 import { Refusal } from '@/cloud/records/refusal'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { notFollowed } from '@/cloud/writing/not-followed'
 import type { PlanDisposition } from '@/frontend/lib/films/sequence-plans/sequence-plan'
 import { newSequenceName } from '@/frontend/lib/films/storyboards/sequence-names'
 import { text } from '@/frontend/lib/language/text'
@@ -48,7 +49,7 @@ export function proposeSequence(scene: StoredRecord, wish: string, step: Step): 
 function changePlan(plan: StoredRecord, wish: string, storyboard: StoredRecord, store: Store): string[] {
   try {
     const { revision } = proposePlan(storyboard, { plan, instruction: wish }, store)
-    return revision.unread.map((words) => `Not followed: ${words}`)
+    return revision.unread.map(notFollowed)
   } catch (problem) {
     if (problem instanceof Refusal) return [problem.message]
     throw problem

@@ -4,6 +4,7 @@ import { approveTake, isFlagged } from '@/cloud/films/takes/take-approval'
 import { findAsset } from '@/cloud/media/stored-assets'
 import { sentTexts } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
+import { notFollowed } from '@/cloud/writing/not-followed'
 import { afterChanges } from '../films/after-changes'
 import { madeTakes, nothingBegun, rememberBegun, requireNoneFailed } from '../films/begun-takes'
 import { orderClips } from '../films/order-clips'
@@ -134,7 +135,7 @@ function tellClips(step: Step): StepResult {
       is_sent_back: undefined,
     },
     review: {
-      findings: clips === 0 && task.note ? [`Not followed: ${task.note}`] : [],
+      findings: clips === 0 && task.note ? [notFollowed(task.note)] : [],
       summary:
         clips > 0
           ? `${clips === 1 ? 'One new Clip' : `${clips} new Clips`}. Approving this approves the newest Clip of each Shot.`

@@ -1,5 +1,6 @@
 import { sentencesOf } from '@/cloud/artists/talk/sentences'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
+import { notFollowed } from '@/cloud/writing/not-followed'
 import { readWorld } from '@/cloud/writing/read-world'
 import { speaksOf } from '@/cloud/writing/speaks-of'
 import { openQuestionsOf, pastOf } from '@/cloud/writing/story-facts'
@@ -47,10 +48,7 @@ export const outline: StepMaker = {
         review: {
           title: 'Outline',
           preview: { kind: 'text', text },
-          findings:
-            noted.size > 0
-              ? []
-              : sentencesOf(task.note).map((words) => `Not followed: ${words.replace(/[.!?]+$/, '')}`),
+          findings: noted.size > 0 ? [] : sentencesOf(task.note).map(notFollowed),
         },
       }),
     }
