@@ -45,6 +45,15 @@ test('characters look as they were described, and the same in each picture', () 
   })
 })
 
+test.each([
+  ['She hums.', undefined],
+  ['He hums.', 'short'],
+])('whoever has no record yet is drawn after what is told with the wish: %s', (told, beard) => {
+  const wish = 'Portrait of Maren, an old lighthouse keeper'
+  const idea = readIdea(`Context — inbox:\nMaren Voss. ${told}\n\nUser intent:\n${wish}`, 3, 0)
+  expect(cast(idea.people[0]!, idea).beard).toBe(beard)
+})
+
 test('they stay as on the picture that stands for them, unless a wish or a note tells otherwise', () => {
   const idea = readIdea('Portrait d’un marin barbu, bonnet bleu, cheveux noirs', 3, 0)
   const look = lookOf(cast(idea.people[0]!, idea))

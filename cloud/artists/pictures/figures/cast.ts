@@ -119,7 +119,13 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     ? 'child'
     : ageOf([told, String(years), fact('occupation')], callings, costume.beard !== undefined, story, seen)
   const feminine =
-    isFeminine({ callings, told, gender: fact('gender'), story, beard: costume.beard }) ?? share('sex') > 0.5
+    isFeminine({
+      callings,
+      told,
+      gender: fact('gender'),
+      story: known ? story : storyBeside(idea),
+      beard: costume.beard,
+    }) ?? share('sex') > 0.5
   // In a couple or a family, they aren't all alike.
   const isWoman = role === 'person' && number > 0 && !known ? number % 2 === (feminine ? 0 : 1) : feminine
 
@@ -322,6 +328,14 @@ function yearsIn(text: string): number | undefined {
   const digits = /(?<!\d)\d{1,3}(?=$|,|\.| ?(?:years?|jahre|ans|anos|anni)(?![a-z]))/.exec(text)
   const [, word = ''] = /(?:aged? |(?:boy|girl|child) of )([a-z-]+)(?= ?(?:$|years?|,|\.))/.exec(text) ?? []
   return yearsOf(digits?.[0] ?? word)
+}
+
+/** Whoever is still being written has no record yet, but their name and story come along with the wish. */
+function storyBeside({ text, wish, people }: Idea): string {
+  const story = text.slice(wish.length + 1)
+  const [name = ''] = story.split(/[.\n]/)
+  const isNamed = name.split(' ').some((word) => word.length > 3 && wish.includes(word))
+  return people.length === 1 && isNamed ? story : ''
 }
 
 interface Clues extends Pick<Who, 'callings' | 'told'> {
