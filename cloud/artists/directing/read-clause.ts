@@ -17,13 +17,15 @@ import {
   wishedPlace,
 } from './named-shots'
 import type { PlanField, PlanWish, ShownShot } from './planned-shot'
-import { deeds, endings, isOnlyOf, openings } from './shot-verbs'
+import { deeds, endings, isOnlyOf, joints, openings } from './shot-verbs'
 import { movementNames } from './words'
 
 const seconds = new RegExp(String.raw`(?<!\d)(\d+(?:[.,]\d+)?)[ -]?${secondWord}`)
 
 /** German parts its verbs: "Lass Shot 3 weg" keeps nothing. */
 const leftOut = /^(?:lass|lasse|lasst|nimm|nehmt|schneide?) (.+) (?:weg|raus|heraus)(?=\W*$)/
+
+const paces: Partial<Record<keyof typeof deeds, number>> = { slower: 1.5, faster: 1 / 1.5 }
 
 /** The wishes of a part that speaks of one matter. */
 export function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
@@ -57,7 +59,9 @@ export function readClause(clause: string, shots: readonly ShownShot[]): PlanWis
   if (Object.keys(to).length > 0) return [{ do: 'set', ids, to }]
   const kept = keptParts(clause)
   if (kept.length > 0) return [{ do: 'keep fields', ids, fields: kept }]
-  const pace = found.includes('slower') ? 1.5 : found.includes('faster') ? 1 / 1.5 : undefined
+  const [pace, another] = found.flatMap((meaning) => paces[meaning] ?? [])
+  // "Shot 1 longer shot 2 shorter" can't be parted.
+  if (another && clause.split(joints).length === 1) return []
   if (pace) return ids.flatMap((id) => paced(id, pace, shots))
   return found.includes('keep') ? [{ do: 'keep', ids }] : []
 }

@@ -26,6 +26,8 @@ INES: Hold on.`,
     'Make it shorter.',
     'Ines puts the boat last.',
     'Remove panel 9',
+    'Remove the boat',
+    'Panel 1 longer panel 2 shorter',
     'End on a hopeful note.',
   ]) {
     expect(changePanels(script, note)).toBeUndefined()

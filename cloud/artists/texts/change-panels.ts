@@ -2,7 +2,7 @@ import { parsePanelScript, withPanels } from '@/frontend/lib/writing/texts/panel
 import { carryOutWishes } from '../directing/carry-out-wishes'
 import type { PlanWish } from '../directing/planned-shot'
 import { readParts } from '../directing/read-wishes'
-import { isAboutShots } from '../directing/shot-verbs'
+import { isAboutShots, isOfKnownShots } from '../directing/shot-verbs'
 import { sentencesOf } from '../talk/sentences'
 import { headline } from './scene-script'
 
@@ -26,7 +26,10 @@ export function changePanels(script: string, note: string): ChangedPanels | unde
   const titles = panels.map(({ label }) => label)
   const parts = sentencesOf(note).flatMap((sentence) =>
     isAboutShots(sentence, titles)
-      ? readParts(sentence, panels).map((part) => ({ ...part, wishes: part.wishes.filter(isAboutText) }))
+      ? readParts(sentence, panels).map(({ words, wishes }) => ({
+          words,
+          wishes: wishes.filter((wish) => isAboutText(wish) && !mayMeanLess(wish, words)),
+        }))
       : [{ words: sentence.replace(/[.!?]+$/, ''), wishes: [] }],
   )
   const told = parts.flatMap(({ wishes }) => wishes).map(inSentence)
@@ -54,6 +57,9 @@ const inSentence = (wish: PlanWish): PlanWish =>
   wish.do === 'add'
     ? { ...wish, to: { ...wish.to, direction: wish.purpose.replace(/(?<=[\p{L}\p{N}])$/u, '.') } }
     : wish
+
+/** "Remove the letter" may mean the letter itself, and not all of the panel that is called so. */
+const mayMeanLess = (wish: PlanWish, words: string) => wish.do === 'remove' && !isOfKnownShots(words)
 
 /** How a Shot is filmed stands in its storyboard. */
 const isAboutText = (wish: PlanWish): boolean =>
