@@ -1,11 +1,6 @@
 import { unsavedForm } from '../autosave/unsaved-forms'
 import { useKeptWords } from '../autosave/use-kept-words'
-
-interface RunAddress {
-  universeId: string
-  projectId: string
-  runId: string
-}
+import type { RunAddress } from './use-production-run-monitor'
 
 interface Note {
   note: string

@@ -23,7 +23,7 @@ import { followRunEvents, mergeRunEvents } from './run-events'
 import { readArtifact, readLineageLink } from './run-results'
 import { useProductionItemsQuery, useProductionRun } from './use-production-queries'
 
-interface RunAddress {
+export interface RunAddress {
   universeId: string
   projectId: string
   runId: string

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import type { CharacterChatMessageRecord } from '@/frontend/lib/worlds/entities/character-conversations-api'
+import type { OfCharacter } from '@/frontend/lib/worlds/entities/use-character-conversations'
 
 /** What is being said in a conversation, or could not be. */
 export interface Exchange {
@@ -30,14 +31,9 @@ const start: ChatState = { openId: '', draft: '', exchanges: {} }
 const states = new Map<string, ChatState>()
 const listeners = new Set<() => void>()
 
-interface CharacterAddress {
-  universeId: string
-  characterId: string
-}
-
 export type ChatStateAccess = ReturnType<typeof chatStateOf>
 
-export function chatStateOf({ universeId, characterId }: CharacterAddress) {
+export function chatStateOf({ universeId, characterId }: OfCharacter) {
   const place = `${universeId}/character/${characterId}/message`
   const begin = () => {
     const state = { ...start, ...(unsavedForm(place) as Pick<ChatState, 'draft'> | undefined) }
@@ -57,8 +53,8 @@ export function chatStateOf({ universeId, characterId }: CharacterAddress) {
   return { read, change, setExchange }
 }
 
-export const useChatState = (address: CharacterAddress) =>
-  useSyncExternalStore(follow, chatStateOf(address).read)
+export const useChatState = (character: OfCharacter) =>
+  useSyncExternalStore(follow, chatStateOf(character).read)
 
 function follow(listener: () => void) {
   listeners.add(listener)
