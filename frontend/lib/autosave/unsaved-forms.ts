@@ -46,8 +46,8 @@ export function forgetUnsavedForm(record: string, stored = unsavedForms.get(reco
 }
 
 /**
- * For a record that was deleted: nobody can come back to what was written or offered for it. The place of words names all
- * records that they go with, such as their universe.
+ * For a record that was deleted: nobody can come back to what was written or offered for it, and nothing more is sent. The
+ * place of words names all records that they go with, such as their universe.
  */
 export function forgetWordsOf(id: string): void {
   const isOfRecord = (place: string) => place.split(/[ /:]/).includes(id)

@@ -3,11 +3,9 @@ import type { EntityGalleries } from '@/frontend/components/worlds/entity-media/
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import { chapterTitle } from '@/frontend/lib/books/chapters/chapter-outline'
 import { useDeleteChapter } from '@/frontend/lib/books/chapters/use-chapter-mutations'
-import { chapterScriptKey } from '@/frontend/lib/books/chapters/use-chapter-script'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { Project } from '@/frontend/lib/records/entity-records'
-import { discardScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
 
 interface ChapterDeletionProps {
   book: Project
@@ -23,11 +21,8 @@ export function ChapterDeletion({ book, chapter, onClose, orSay }: ChapterDeleti
   const copy = useStudioCopy()
   const { mutateAsync: deleteChapter } = useDeleteChapter('book')
   const { universe_id: universeId, id: projectId } = book
-  const confirm = async ({ id: chapterId }: Chapter) => {
-    await orSay(text('Failed to delete chapter'), deleteChapter({ universeId, projectId, chapterId }))
-    // Its last words may still be on their way.
-    discardScriptDraft(chapterScriptKey(universeId, projectId, chapterId))
-  }
+  const confirm = ({ id: chapterId }: Chapter) =>
+    orSay(text('Failed to delete chapter'), deleteChapter({ universeId, projectId, chapterId }))
   return (
     <ConfirmationModal
       isOpen={chapter !== undefined}

@@ -9,7 +9,6 @@ import { isConflict, isNotFound } from '@/frontend/lib/api/request-error'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import { useRereadBeside } from '@/frontend/lib/cache/use-reread-beside'
 import { withClipsBeingMade } from '@/frontend/lib/films/clip-batches/clips-being-made'
-import { forgetActingNotes } from '@/frontend/lib/films/shots/acting-notes'
 import type { StoryboardAddress } from '@/frontend/lib/films/shots/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useResolvedShotMedia } from '@/frontend/lib/films/shots/use-resolved-shot-media'
@@ -81,7 +80,6 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
   )
   const forgetShot = (shotId: string) => {
     patches.forget(shotId)
-    forgetActingNotes(shotId)
     forgetWordsOf(shotId)
     props.onShotDeleted(shotId)
   }

@@ -4,10 +4,8 @@ import { useListWith } from '@/frontend/components/writing/writer-frame/use-list
 import type { Chapter } from '@/frontend/lib/books/chapters/chapter'
 import type { ChapterAddress } from '@/frontend/lib/books/chapters/chapter-requests'
 import { useDeleteChapter } from '@/frontend/lib/books/chapters/use-chapter-mutations'
-import { chapterScriptKey } from '@/frontend/lib/books/chapters/use-chapter-script'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
-import { discardScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
 
 interface OpenChapter extends ChapterAddress {
   chapters: readonly Chapter[]
@@ -46,7 +44,6 @@ export function useChapterDeletion({ chapters, backHref, ...address }: OpenChapt
         toast.error(copy('Could not delete the chapter. Please try again.'))
         return false
       }
-      discardScriptDraft(chapterScriptKey(universeId, projectId, id))
       if (id === chapterId) router.replace(backHref)
       return true
     },

@@ -2,10 +2,8 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { toast } from '@/frontend/components/ui/toast'
 import { sceneTitle } from '@/frontend/lib/films/scenes/scene-title'
 import { useDeleteScene } from '@/frontend/lib/films/scenes/use-scene-mutations'
-import { sceneScriptKey } from '@/frontend/lib/films/scenes/use-scene-script'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/records/scene'
-import { discardScriptDraft } from '@/frontend/lib/writing/scripts/use-script-draft'
 import { type MovieRoute } from './scene-routes'
 
 interface DeleteSceneDialogProps {
@@ -30,7 +28,6 @@ export function DeleteSceneDialog({ route, scene, onDeleted, onClose }: DeleteSc
           toast.error(copy('Could not delete the scene. Please try again.'))
           return false
         }
-        discardScriptDraft(sceneScriptKey(universeId, projectId, scene.id))
         onDeleted()
         return true
       }}

@@ -5,7 +5,6 @@ import type { ChapterPage } from '@/frontend/lib/records/page'
 import type { Shelf } from '@/frontend/lib/records/shelves'
 import { newestFields, inTurn, laterChanges } from '@/frontend/lib/worlds/entities/changes-in-turn'
 import { optimisticEdit } from '@/frontend/lib/worlds/entities/optimistic-edit'
-import { discardPages } from '../page-editor/save-pages'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
 import {
   type BookAddress,
@@ -119,7 +118,6 @@ export function useDeleteChapter(shelf?: Shelf) {
       }),
     onSuccess(_nothing, address, _shown, { client }) {
       forgetWordsOf(address.chapterId)
-      discardPages(address)
       // The page of the chapter may still be leaving, and would ask for it again.
       client.removeQueries({ queryKey: chapterKey(address), type: 'inactive' })
     },

@@ -15,6 +15,3 @@ export async function saveBookPages(projectId: string): Promise<boolean> {
 }
 
 const save = async (key: string) => (await findOpenWork(key)?.flush()) ?? true
-
-/** For a chapter that was deleted: nothing more is sent for its pages. */
-export const discardPages = (address: PagesAddress) => findOpenWork(pageWorkKey(address))?.discard()

@@ -3,7 +3,6 @@ import { useOpenWork } from '@/frontend/lib/autosave/open-work'
 import { invalidateCuts } from '@/frontend/lib/cache/invalidation'
 import { onRereadEverything } from '@/frontend/lib/cache/query-client'
 import { refreshCompositionLink } from '../compositions/use-cut-composition-update'
-import { cutWorkKey } from '../cuts/cut-work'
 import { readCutEditor } from './cut-editor-store'
 import { followCut, loadCut } from './load-cut'
 import { beginCutWork, type CutWork, type SaveTarget } from './save-cut-copy'
@@ -21,11 +20,7 @@ function refreshOnceSaved({ isDirty, subscribe, target }: CutWork) {
 
 /** Opens a Cut in the editor for as long as its page is shown. Its saving goes on until all is stored. */
 export function useOpenCut({ cutId, universeId, projectId }: SaveTarget, tellFailure: () => void) {
-  const work = useOpenWork(
-    cutWorkKey(cutId),
-    () => beginCutWork({ cutId, universeId, projectId }),
-    tellFailure,
-  )
+  const work = useOpenWork(`cut/${cutId}`, () => beginCutWork({ cutId, universeId, projectId }), tellFailure)
   /** None while the Cut loads. */
   const [loaded, setLoaded] = useState<{ work: CutWork; failure?: unknown }>()
   const load = useCallback(

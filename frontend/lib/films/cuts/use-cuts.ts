@@ -1,8 +1,8 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { readRecord, saidIn } from '@/frontend/lib/api/record-request'
+import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import type { Shelf } from '@/frontend/lib/records/shelves'
 import type { Cut } from '../cut-document/cut-types'
-import { forgetCutEdits } from './cut-work'
 import { type FilmProject, useFilmService } from './use-film-service'
 
 /** A Cut as lists show it. Its timeline is read with the Cut itself. */
@@ -53,7 +53,7 @@ export function useDeleteCut(shelf?: Shelf) {
   return useMutation({
     mutationFn: ({ cutId, ...project }: FilmProject & { cutId: string }) => remove(project, cutId),
     onSuccess: (_answer, project, _shown, { client }) => {
-      forgetCutEdits(project.cutId)
+      forgetWordsOf(project.cutId)
       void client.invalidateQueries({ queryKey: cutsKey(project) })
     },
   })

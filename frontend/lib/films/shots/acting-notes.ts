@@ -10,11 +10,6 @@ export async function saveActingNotes(shotId: string): Promise<boolean> {
   return (await findOpenWork(actingWorkKey(shotId))?.flush()) ?? true
 }
 
-/** For a shot that was deleted. */
-export function forgetActingNotes(shotId: string): void {
-  findOpenWork(actingWorkKey(shotId))?.discard()
-}
-
 /** Those that say something. */
 export const writtenIntents = (intents: readonly PerformanceIntent[] = []) =>
   intents.filter(({ action_note, emotion_note }) => action_note?.trim() || emotion_note?.trim())

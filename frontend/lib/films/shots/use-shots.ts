@@ -1,6 +1,5 @@
 import { apiPath } from '@/frontend/lib/api/api-client'
 import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
-import { forgetActingNotes } from './acting-notes'
 import { editCachedStoryboards, refreshContinuity, refreshStoryboard } from './cached-shots'
 import {
   type ShotInStoryboard,
@@ -36,7 +35,6 @@ export function useDeleteShot() {
     'delete a shot',
     (address: ShotInStoryboard) => directShotFetch<unknown>(shotPath(address), { method: 'DELETE' }),
     (client, _answer, address) => {
-      forgetActingNotes(address.shotId)
       forgetWordsOf(address.shotId)
       editCachedStoryboards(client, address, (shots) => shots.filter(({ id }) => id !== address.shotId))
     },

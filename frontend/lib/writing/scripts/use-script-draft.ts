@@ -60,11 +60,6 @@ export type WrittenScript = ReturnType<typeof useScriptDraft>
 
 const workKey = (scriptKey: readonly string[]) => scriptKey.join('/')
 
-/** For a scene or chapter that is being deleted: nothing more is sent for its script. */
-export function discardScriptDraft(scriptKey: readonly string[]) {
-  findOpenWork(workKey(scriptKey))?.discard()
-}
-
 /** For what leads away from a script: false while its newest text can't be saved. */
 export async function saveScriptDraft(scriptKey: readonly string[]): Promise<boolean> {
   return (await findOpenWork(workKey(scriptKey))?.flush()) ?? true
