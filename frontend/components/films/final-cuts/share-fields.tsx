@@ -1,12 +1,14 @@
 import { type ReactNode, useId } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
+import { NumberBox } from '@/frontend/components/ui/number-box'
 import { PlainSelect } from '@/frontend/components/ui/plain-select'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { platformNames, type SharePostData, shareFieldLimits } from '@/frontend/lib/films/sharing/share-form'
 import type { SocialPlatform } from '@/frontend/lib/films/sharing/social-post'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { typedWhole } from '@/frontend/lib/values/typed-numbers'
 
 interface ShareFieldsProps {
   platform: SocialPlatform
@@ -125,14 +127,12 @@ function TikTokAudience({ postData, onChange }: AudienceProps) {
       />
       <div className="flex flex-col gap-2">
         <Label htmlFor={coverId}>{copy('Cover timestamp (ms)')}</Label>
-        <Input
+        <NumberBox
           id={coverId}
-          type="number"
           min={0}
-          value={postData.video_cover_timestamp_ms}
-          onChange={({ target }) =>
-            onChange({ video_cover_timestamp_ms: Math.max(0, Number.parseInt(target.value, 10) || 0) })
-          }
+          step={1}
+          value={String(postData.video_cover_timestamp_ms)}
+          onType={(typed) => onChange({ video_cover_timestamp_ms: Math.max(0, typedWhole(typed, 0)) })}
         />
         <p className="text-ui-12 text-ink-2">{copy('Select the moment to use as the TikTok cover image.')}</p>
       </div>
