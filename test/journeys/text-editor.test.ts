@@ -1,7 +1,13 @@
-import { chromium, type Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { type Browser, chromium, type Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
 import { findChromium } from '@/shell/chromium'
 import { showTextEditor } from '../support/text-editor-page'
+
+let browser: Browser
+beforeAll(async () => {
+  browser = await chromium.launch({ executablePath: findChromium(process.platform, process.env.PATH) })
+})
+afterAll(() => browser.close())
 
 /** Opens the editor, and tells what stands in it. */
 async function openEditor(page: Page) {
@@ -12,8 +18,6 @@ async function openEditor(page: Page) {
 }
 
 test('whatever is typed into the editor is kept, and Undo leads back to the first letter', async () => {
-  const executablePath = findChromium(process.platform, process.env.PATH)
-  await using browser = await chromium.launch({ executablePath })
   const page = await browser.newPage()
   const { keyboard } = page
   const { written, expectText } = await openEditor(page)
@@ -49,8 +53,6 @@ test('whatever is typed into the editor is kept, and Undo leads back to the firs
 })
 
 test('what others write in the same text moves no caret, and Undo leaves it there', async () => {
-  const executablePath = findChromium(process.platform, process.env.PATH)
-  await using browser = await chromium.launch({ executablePath })
   const page = await browser.newPage()
   const { keyboard } = page
   const { written, expectText } = await openEditor(page)
@@ -80,8 +82,6 @@ test('what others write in the same text moves no caret, and Undo leaves it ther
 })
 
 test('a line that was selected as a whole is changed alone', async () => {
-  const executablePath = findChromium(process.platform, process.env.PATH)
-  await using browser = await chromium.launch({ executablePath })
   const page = await browser.newPage()
   const { keyboard } = page
   const { expectText } = await openEditor(page)
@@ -106,8 +106,6 @@ test('a line that was selected as a whole is changed alone', async () => {
 })
 
 test('pasted lists stay lists, and of pasted lines only the selected one becomes a title', async () => {
-  const executablePath = findChromium(process.platform, process.env.PATH)
-  await using browser = await chromium.launch({ executablePath })
   const page = await browser.newPage()
   const { expectText } = await openEditor(page)
   await page.getByLabel('Lore').evaluate((lore) => {
