@@ -7,6 +7,7 @@ import { useState, type ComponentProps, type MouseEvent } from 'react'
 export function SteadyButton({
   disabled,
   onClick,
+  onMouseDown,
   onFocus,
   onBlur,
   ...attributes
@@ -20,6 +21,10 @@ export function SteadyButton({
       disabled={disabled && !hasFocus}
       aria-disabled={isHeld || attributes['aria-disabled']}
       onClick={isHeld ? ignore : onClick}
+      onMouseDown={(event) => {
+        window.addEventListener('mousedown', selectNothing, { once: true, capture: true })
+        onMouseDown?.(event)
+      }}
       onFocus={(event) => {
         setHasFocus(true)
         onFocus?.(event)
@@ -31,6 +36,11 @@ export function SteadyButton({
       }}
     />
   )
+}
+
+/** Once a button is switched off, the second press of a double click meets what is around it, and marked a word there. */
+function selectNothing(event: globalThis.MouseEvent) {
+  if (event.detail > 1) event.preventDefault()
 }
 
 function ignore(event: MouseEvent) {
