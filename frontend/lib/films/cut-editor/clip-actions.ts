@@ -23,8 +23,8 @@ const within = (value: number | undefined, low: number, high: number, otherwise:
 export function clipActions(store: EditorStore) {
   const locate = (clipId: string) => locateClip(store.getState().project?.timeline, clipId)
 
-  const editEffects = (clipId: string, ownMessage: string, edit: (timeline: Timeline) => CutEditResult) =>
-    void editTimeline(store, edit, { ownMessage, changes: () => ({ selectedClips: [clipId] }) })
+  const editEffects = (clipId: string, message: string, edit: (timeline: Timeline) => CutEditResult) =>
+    void editTimeline(store, edit, { message, changes: () => ({ selectedClips: [clipId] }) })
 
   return {
     setClipSpeed: (clipId: string, speed: number) =>
@@ -61,7 +61,7 @@ export function clipActions(store: EditorStore) {
       const fades = { fadeIn: fadeIn ?? audio?.fadeIn, fadeOut: fadeOut ?? audio?.fadeOut }
       editTimeline(store, (timeline) => updateClip(timeline, clipId, { audio: fades }), {
         ...options,
-        ownMessage: text('Updated audio fade'),
+        message: text('Updated audio fade'),
       })
     },
     setClipVideoFade: (clipId: string, fadeIn: number, fadeOut: number, options?: EditOptions) => {
@@ -70,13 +70,13 @@ export function clipActions(store: EditorStore) {
       const video = normalizeVideoFades(found.clip.duration, { fadeIn, fadeOut })
       editTimeline(store, (timeline) => updateClip(timeline, clipId, { video }), {
         ...options,
-        ownMessage: text('Updated video fade'),
+        message: text('Updated video fade'),
       })
     },
 
     applyEffectToClips: (clipIds: readonly string[], effect: ClipEffect) =>
       void editTimeline(store, (timeline) => applyEffectToClipSet(timeline, clipIds, effect), {
-        message: 'Applied effect',
+        message: true,
         changes: () => ({ selectedClips: clipIds }),
       }),
     addClipEffect: (clipId: string, effect: ClipEffect) =>

@@ -25,9 +25,9 @@ export function editActions(store: EditorStore) {
     return store.getState().project?.media.find(({ id }) => id === mediaId)?.duration || undefined
   }
 
-  const deleteWith = (operation: typeof deleteClipSet, message: string) => (clipIds: readonly string[]) => {
+  const deleteWith = (operation: typeof deleteClipSet) => (clipIds: readonly string[]) => {
     const result = editTimeline(store, (timeline) => operation(timeline, clipIds), {
-      message,
+      message: true,
       changes: (_result, { selectedClips }) => ({ selectedClips: without(selectedClips, clipIds) }),
     })
     return result?.changedClipIds.length ?? 0
@@ -48,7 +48,7 @@ export function editActions(store: EditorStore) {
 
     /** How many clips moved. */
     moveClips: (moves: readonly ClipMove[], options?: EditOptions) =>
-      editTimeline(store, (timeline) => moveClipSet(timeline, moves), { ...options, message: 'Moved clips' })
+      editTimeline(store, (timeline) => moveClipSet(timeline, moves), { ...options, message: true })
         ?.changedClipIds.length ?? 0,
 
     moveClipBetweenTracks: (fromTrackId: string, toTrackId: string, clipId: string, start: number) =>
@@ -68,7 +68,7 @@ export function editActions(store: EditorStore) {
       const media = store.getState().project?.media ?? []
       const lengths = new Map(media.map(({ id, duration = 0 }) => [id, duration]))
       const nudge = (timeline: Timeline) => nudgeEdit(timeline, clipId, mode, frames, lengths)
-      return editTimeline(store, nudge, { message: 'Trimmed clip' }) !== undefined
+      return editTimeline(store, nudge, { message: true }) !== undefined
     },
 
     removeClip: (trackId: string, clipId: string) => {
@@ -79,20 +79,20 @@ export function editActions(store: EditorStore) {
     },
 
     /** How many clips are gone. */
-    deleteClips: deleteWith(deleteClipSet, 'Deleted clips'),
-    rippleDeleteClips: deleteWith(rippleDeleteClipSet, 'Ripple deleted clips'),
+    deleteClips: deleteWith(deleteClipSet),
+    rippleDeleteClips: deleteWith(rippleDeleteClipSet),
 
     /** Cuts the listed clips, or all under this time. How many parts are new. */
     splitClipsAtTime: (time: number, clipIds?: readonly string[]) =>
       editTimeline(store, (timeline) => splitClipsAt(timeline, time, clipIds), {
-        message: 'Split clip',
+        message: true,
         changes: selectChanged,
       })?.changedClipIds.length ?? 0,
 
     /** The ids of the new clips. */
     pasteClips: (clips: readonly ClipboardClip[], targetTrackId: string | undefined, time: number) =>
       editTimeline(store, (timeline) => pasteClipSet(timeline, clips, targetTrackId, time), {
-        message: 'Pasted clips',
+        message: true,
         changes: selectChanged,
       })?.changedClipIds ?? [],
 

@@ -12,23 +12,21 @@ export interface EditOptions {
 interface AfterEdit extends EditOptions {
   /** What is selected, and whatever else follows from the edit. */
   changes?: (result: CutEditResult, state: CutEditorState) => Partial<CutEditorState>
-  /** Said when the operation says nothing itself. */
-  message?: string
-  /** Said in any case. */
-  ownMessage?: string
+  /** What is said of it; true for the words of the operation itself. */
+  message?: string | true
 }
 
 /** Carries out an edit operation. It is undefined, and nothing happens, when that changes nothing. */
 export function editTimeline(
   store: EditorStore,
   operation: (timeline: Timeline) => CutEditResult | undefined,
-  { changes, message, ownMessage, recordHistory }: AfterEdit = {},
+  { changes, message, recordHistory }: AfterEdit = {},
 ): CutEditResult | undefined {
   const state = store.getState()
   const { project } = state
   const result = project && operation(project.timeline)
   if (!project || !result?.changed) return undefined
-  const said = ownMessage ?? (message && (result.message ?? message))
+  const said = message === true ? result.message : message
   changeDocument(
     store,
     {

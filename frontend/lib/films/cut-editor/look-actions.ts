@@ -16,8 +16,8 @@ import { changeDocument } from './history'
 
 /** The colours of the whole Cut and of single clips, and its format. */
 export function lookActions(store: EditorStore) {
-  const editGrade = (clipId: string, ownMessage: string, edit: (timeline: Timeline) => CutEditResult) =>
-    void editTimeline(store, edit, { ownMessage, changes: () => ({ selectedClips: [clipId] }) })
+  const editGrade = (clipId: string, message: string, edit: (timeline: Timeline) => CutEditResult) =>
+    void editTimeline(store, edit, { message, changes: () => ({ selectedClips: [clipId] }) })
   const findGrade = (clipId: string) => {
     const found = locateClip(store.getState().project?.timeline, clipId)
     return found && { effect: findColorEffect(found.clip) }

@@ -45,7 +45,7 @@ export function placeActions(store: EditorStore) {
       }
       const message = text('Added clip')
       editTimeline(store, (timeline) => appendSource(timeline, track.id, media, range), {
-        message,
+        message: true,
         changes: seekAdded,
       })
       return { ok: true, message }
@@ -54,7 +54,7 @@ export function placeActions(store: EditorStore) {
     /** Adds a source that was dragged onto a track. */
     dropMedia: (media: TimelineMedia, trackId: string) =>
       void editTimeline(store, (timeline) => dropSource(timeline, trackId, media), {
-        message: 'Added clip',
+        message: true,
         changes: seekAdded,
       }),
 
@@ -65,7 +65,7 @@ export function placeActions(store: EditorStore) {
     insertMedia: (media: TimelineMedia, trackId: string, time: number): boolean => {
       const insert = (timeline: Timeline) => insertSource(timeline, trackId, media, time)
       const inserted = editTimeline(store, insert, {
-        ownMessage: 'Added clip',
+        message: 'Added clip',
         changes: ({ timeline }, { project }) => ({
           project: project && { ...project, timeline, media: [...project.media, media] },
         }),
@@ -110,7 +110,7 @@ export function placeActions(store: EditorStore) {
           return result
         },
         {
-          message: 'Placed source range',
+          message: true,
           changes: () => ({ selectedTrackId: target.id, selectedClips: [clip.id], isPlaying: false }),
         },
       )

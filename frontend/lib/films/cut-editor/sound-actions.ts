@@ -57,7 +57,7 @@ export function soundActions(store: EditorStore) {
           return result
         },
         {
-          ownMessage: text('Added sound'),
+          message: text('Added sound'),
           changes: ({ timeline }) => ({
             project: { ...project, timeline, media: known ? project.media : [...project.media, media] },
           }),

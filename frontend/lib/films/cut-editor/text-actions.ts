@@ -58,7 +58,7 @@ export function textActions(store: EditorStore) {
             (motion ? undefined : openTextTrack(timeline)))
         return place ? addClipToTrack(place.timeline, place.trackId, clip) : undefined
       }
-      editTimeline(store, add, { ownMessage: text('Added text'), changes: selectChanged })
+      editTimeline(store, add, { message: text('Added text'), changes: selectChanged })
     },
 
     /** The ids of the new clips. */
@@ -81,7 +81,7 @@ export function textActions(store: EditorStore) {
         return edited(next, ids, counted(text('Added {0} caption'), text('Added {0} captions'), ids.length))
       }
       if (captions.length === 0) return []
-      const result = editTimeline(store, add, { message: 'Added captions', changes: selectChanged })
+      const result = editTimeline(store, add, { message: true, changes: selectChanged })
       return result?.changedClipIds ?? []
     },
 

@@ -22,7 +22,7 @@ export function trackActions(store: EditorStore) {
         const isNeeded = kind && countTracks(timeline.tracks, kind) <= fewest
         return isOther || isNeeded ? undefined : removeTrack(timeline, trackId)
       },
-      { message: 'Removed track' },
+      { message: true },
     )
   const update = (trackId: string, patch: Partial<TimelineTrack>, allowLockedMutation = false) =>
     void editTimeline(store, (timeline) => updateTrack(timeline, trackId, patch, { allowLockedMutation }))
