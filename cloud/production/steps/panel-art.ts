@@ -1,11 +1,12 @@
 import { panelPictures } from '@/cloud/books/panel-pictures'
+import type { StoredRecord } from '@/cloud/records/store'
 import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import type { PageLayer } from '@/frontend/lib/records/page'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
 import { countBarePanels } from '../paper/bare-panels'
 import { writtenText } from '../paper/lay-out-chapter'
-import { isNamedIn, partsOfPanel, peopleIn } from '../paper/panel-people'
+import { isNamedIn, partsOfPanel, peopleIn, peopleMeant } from '../paper/panel-people'
 import { changePage, targetPanels } from '../paper/target-panels'
 import { type FinishedPicture, makePictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
@@ -40,18 +41,23 @@ function wantedPictures(step: Step): WantedPicture[] {
   const chapters = new Map(targets.map(({ chapter }) => [chapter.id, chapter]))
   return Array.from(chapters.values()).flatMap((chapter) => {
     const cast = castOf(chapter, step)
-    const meant = new Set(targets.map(({ panel }) => panel.id))
+    const wanted = new Set(targets.map(({ panel }) => panel.id))
     const script = writtenText(chapter, store)
     const titles = new Set(parsePanelScript(script).map(({ headerTitle }) => headerTitle))
-    return panelPictures(chapter, book, script)
-      .filter(({ layerId, hasArt }) => meant.has(layerId) && (!hasArt || task.note))
-      .map(({ layerId, picture }) => ({
+    const panels = panelPictures(chapter, book, script)
+    const told = panels.map(({ picture }) => withoutTitle(picture.prompt, titles))
+    const meant = peopleMeant(told, cast.characters)
+    return panels.flatMap(({ layerId, hasArt, picture }, at) => {
+      if (!wanted.has(layerId) || (hasArt && !task.note)) return []
+      const wish = wishFor(told[at] ?? '', meant[at] ?? [], cast)
+      return {
         ...picture,
         target: layerId,
-        prompt: wishWithNote(wishFor(withoutTitle(picture.prompt, titles), cast), task.note, characters),
+        prompt: wishWithNote(wish, task.note, characters),
         // Whatever is paid for is found with the book, too.
         places: { galleries: [book.id], panel: { chapterId: chapter.id, layerId } },
-      }))
+      }
+    })
   })
 }
 
@@ -61,10 +67,12 @@ function withoutTitle(prompt: string, titles: ReadonlySet<string>): string {
   return body.length > 0 && titles.has(title) ? body.join('\n\n') : prompt
 }
 
-/** What is to be seen, without what is said: with those who speak, and at the place of the chapter. */
-function wishFor(script: string, { characters, places }: Cast): string {
+/** What is to be seen, without what is said: with those who are meant or speak, and at the place of the chapter. */
+function wishFor(script: string, meant: readonly StoredRecord[], { characters, places }: Cast): string {
   const { seen } = partsOfPanel(script)
-  const others = peopleIn(script, characters).filter((one) => !isNamedIn(seen, one))
+  const others = [...new Set([...peopleIn(script, characters), ...meant])].filter(
+    (one) => !isNamedIn(seen, one),
+  )
   const [place] = places.some((one) => isNamedIn(seen, one)) ? [] : places
   return [
     seen,
