@@ -1,4 +1,4 @@
-import { hasTitle } from '@/cloud/artists/talk/names'
+import { hasTitle, namesOf } from '@/cloud/artists/talk/names'
 import type { WorldRecord } from './read-world'
 
 type Named = Pick<WorldRecord, 'kind' | 'name'>
@@ -15,7 +15,10 @@ export const speaksOf = (text: string, record: Named): boolean => firstMention(t
 /** Where a text speaks of a record first. */
 export function firstMention(text: string, record: Named): number | undefined {
   const name = shortName(record).replace(article, '')
-  const places = [name, name.toUpperCase()]
+  // "Grandmother Ilse" is also Ilse.
+  const given = record.kind === 'character' && hasTitle(record.name) ? namesOf(record.name).at(-1) : undefined
+  const places = [name, given ?? name]
+    .flatMap((spoken) => [spoken, spoken.toUpperCase()])
     .map((spoken) => ({ at: text.indexOf(spoken), end: text.indexOf(spoken) + spoken.length }))
     .filter(({ at, end }) => at >= 0 && !/\p{L}/u.test(text.charAt(at - 1) + text.charAt(end)))
   return places.length > 0 ? Math.min(...places.map(({ at }) => at)) : undefined

@@ -34,7 +34,8 @@ const titles = new Set(
   `the old young little big great captain king queen prince princess doctor dr mr mrs ms miss lady lord sir saint st father
   mother countess count baron baroness duke duchess emperor empress commander colonel lieutenant sergeant judge master
   mistress graf gräfin herzog herzogin kapitän kommissar tante onkel oma opa comte comtesse capitaine señor señora signor
-  signora uncle aunt grandma grandpa brother sister professor general major agent detective black white red der die das la le
+  signora uncle aunt grandma grandpa grandmother grandfather granny großmutter großvater mutter vater schwester bruder mère père
+  grand-mère grand-père abuela abuelo nonna nonno avó avô brother sister professor general major agent detective black white red der die das la le
   el il don frau herr madame`.split(/\s+/),
 )
 
