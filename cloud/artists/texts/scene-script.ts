@@ -181,7 +181,8 @@ function asScript(panels: readonly Panel[], runtime: number, hasDurations: boole
 export function headline(sentence: string): string {
   const plain = sentence.replace(/["“”„«».,;:!?。、「」]/g, '')
   if (/[\p{Script=Han}\p{Script=Hiragana}]/u.test(plain)) return plain.slice(0, 12)
-  const words = plain.split(/\s+/).slice(0, 5)
-  while (words.length > 2 && (words.at(-1)?.length ?? 9) < 4) words.pop()
+  const all = plain.trim().split(/\s+/)
+  const words = all.slice(0, 5)
+  while (all.length > 5 && words.length > 2 && (words.at(-1)?.length ?? 9) < 4) words.pop()
   return capital(words.join(' '))
 }
