@@ -102,7 +102,10 @@ function actingIn(
   })
 }
 
-/** What was written before there were intents holds until there is one. */
+/**
+ * What was written before there were intents holds until there is one. “The camera” is English, while a mere camera may be
+ * Italian, and so a room.
+ */
 function cameraOf(shot: Shot): Line[] {
   const { camera_intent, lens_intent: lens, lighting_intent: light, composition_intent: composition } = shot
   const angle = camera_intent?.angle
