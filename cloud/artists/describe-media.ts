@@ -7,6 +7,9 @@ import { text } from '@/frontend/lib/language/text'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { largestPicture } from '@/settings/limits'
 import { Refusal } from '../records/refusal'
+import { readFilm } from './film-facts'
+import { onlyFilms } from './media-tool'
+import type { PictureSize } from './picture-size'
 
 export interface MediaDescription {
   width?: number
@@ -21,12 +24,8 @@ const run = promisify(execFile)
 /** The longer side, in pixels. */
 export const thumbnailSize = 640
 const patience = { timeout: 20_000, maxBuffer: 64 * 1024 * 1024 }
+const inTime = () => AbortSignal.timeout(patience.timeout)
 
-/** A playlist that calls itself a film could have other files of this machine read. */
-const onlyFilms = [
-  '-format_whitelist',
-  'mov,matroska,avi,mpegts,mpeg,flv,asf,mxf,ogg,mp3,wav,w64,flac,aac,ac3,aiff,caf,amr',
-]
 /** Pictures that browsers show and the library for pictures can't read. */
 const furtherPictures = ['-format_whitelist', 'bmp_pipe,ico']
 
@@ -98,53 +97,29 @@ async function describePixels(source: string | Buffer): Promise<MediaDescription
   return { width: autoOrient.width, height: autoOrient.height, thumbnail }
 }
 
-interface FilmMeasures {
+interface FilmMeasures extends Partial<PictureSize> {
   /** Seconds; nothing when it is neither film nor sound. */
   duration?: number
-  width?: number
-  height?: number
   /** Frames a second, on average. */
   frameRate?: number
   hasSound: boolean
-  soundCodec?: string
 }
 
 /** Whatever can't be read counts as neither film nor sound. */
-export const measureFilm = (path: string): Promise<FilmMeasures> =>
-  readFilm(path).catch(() => ({ hasSound: false }))
-
-async function readFilm(path: string, formats = onlyFilms): Promise<FilmMeasures> {
-  const entries = 'format=duration:stream=codec_type,codec_name,width,height,avg_frame_rate'
-  const { stdout } = await run(
-    'ffprobe',
-    ['-v', 'error', ...formats, '-show_entries', entries, '-of', 'json', `file:${path}`],
-    patience,
-  )
-  const { format, streams = [] } = JSON.parse(stdout) as {
-    format?: { duration?: string }
-    streams?: {
-      codec_type?: string
-      codec_name?: string
-      width?: number
-      height?: number
-      avg_frame_rate?: string
-    }[]
-  }
-  const { width, height, avg_frame_rate: rate = '' } = streams.find((stream) => stream.width) ?? {}
-  const sound = streams.find((stream) => stream.codec_type === 'audio')
-  const [frames = 0, seconds = 0] = rate.split('/').map(Number)
+export async function measureFilm(path: string): Promise<FilmMeasures> {
+  const film = await readFilm(path, inTime()).catch(() => undefined)
   return {
-    duration: Number.parseFloat(format?.duration ?? '') || undefined,
-    width,
-    height,
-    frameRate: frames / seconds || undefined,
-    hasSound: sound !== undefined,
-    soundCodec: sound?.codec_name,
+    duration: film?.seconds || undefined,
+    width: film?.width || undefined,
+    height: film?.height || undefined,
+    frameRate: film?.rate,
+    hasSound: film?.hasSound ?? false,
   }
 }
 
 async function describeFilm(path: string, type: 'video' | 'audio'): Promise<MediaDescription> {
-  const { duration, width, soundCodec = '' } = await readFilm(path, playedFiles[type])
+  const { seconds, width, soundCodec = '' } = await readFilm(path, inTime(), playedFiles[type])
+  const duration = seconds || undefined
   const isPlayed = playedSounds.test(soundCodec) || (type === 'video' && width)
   if (!isPlayed) throw new Error('Browsers can’t play it.')
   // Recordings may lack their length, and play all the same.

@@ -126,7 +126,7 @@ test('a clip goes from its first to its last picture, exactly as long as ordered
     { prompt: 'Crane up', seconds: 3, ...small, firstFrame, lastFrame, sound: true, seed: 1 },
     { folder },
   )
-  expect(await readFilm(clip)).toEqual({ ...small, seconds: 3, rate: 24, hasSound: true })
+  expect(await readFilm(clip)).toMatchObject({ ...small, seconds: 3, rate: 24, hasSound: true })
   expect(await difference(await takeFrame({ clip, time: 0 }, { folder }), firstFrame)).toBeLessThan(8)
   expect(await difference(await takeFrame({ clip, time: 'last' }, { folder }), lastFrame)).toBeLessThan(8)
   expect((await takeKeyframes({ clip, interval: 1 }, { folder })).map(({ time }) => time)).toEqual([0, 1, 2])

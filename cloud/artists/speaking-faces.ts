@@ -3,7 +3,7 @@ import { text } from '@/frontend/lib/language/text'
 import { Refusal } from '../records/refusal'
 import { draw, mostArtists } from './artists'
 import type { FilmFacts } from './film-facts'
-import { drawParts, partsOf } from './film-parts'
+import { drawParts, partsOf, rate as usualRate } from './film-parts'
 import { drawnSize } from './make-clip'
 import { observe } from './observe'
 import type { Speaker } from './pictures/moving/speak-film'
@@ -32,7 +32,7 @@ export async function moveMouths(
   { folder, signal, onProgress }: Place,
 ): Promise<string[]> {
   const { seconds, width, height } = facts
-  const rate = Math.min(60, facts.rate)
+  const rate = Math.min(60, facts.rate ?? usualRate)
   const spoken = linesByFace(lines, faces)
   const followed = { ...drawnSize(facts, look), clip, seconds, time: Math.min(faceTime, seconds) }
   const [mouths, open] = await Promise.all([

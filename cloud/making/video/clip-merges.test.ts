@@ -20,15 +20,23 @@ async function upload(name: string, picture: string, sound?: string): Promise<st
   const path = join(cloud.dataFolder, name)
   const sounds = sound ? ['-f', 'lavfi', '-i', sound] : []
   await ffmpeg(['-f', 'lavfi', '-i', picture, ...sounds, path])
-  const file = new File([new Uint8Array(await readFile(path))], name, { type: 'video/mp4' })
+  const film = await readFile(path)
+  if (name.startsWith('Turned')) turn(film)
+  const file = new File([new Uint8Array(film)], name, { type: 'video/mp4' })
   return (await send.upload('/inbox', file)).body.url
+}
+
+/** Has players turn it by a quarter, as they do with what a phone has filmed. */
+function turn(film: Buffer): void {
+  const matrix = film.indexOf('tkhd') + 44
+  for (const [place, value] of [0, 1, 0, -1, 0].entries()) film.writeInt32BE(value << 16, matrix + place * 4)
 }
 
 test('clips become one film in their order, as large as the first, for nothing', async () => {
   const universeId = (await send('POST', '/universes', { name: 'Arda' })).body.id
   const ada = `/universes/${universeId}/characters`
   const entityId = (await send('POST', ada, { name: 'Ada' })).body.id
-  const silent = await upload('Silent.mp4', 'color=black:s=96x54:r=12:d=1')
+  const silent = await upload('Turned.mp4', 'color=black:s=54x96:r=12:d=1')
   const loud = await upload('Loud.mp4', 'color=white:s=108x96:r=30:d=2', 'sine=d=1')
   const merge = (videoUrls: string[]) =>
     send('POST', '/ai/merge-video-clips', { videoUrls, universeId, entityType: 'character', entityId })

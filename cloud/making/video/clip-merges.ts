@@ -1,5 +1,4 @@
 import { type OwnFilm, ownFilm } from '@/cloud/media/own-files'
-import { findAssetByUrl } from '@/cloud/media/stored-assets'
 import { Refusal } from '@/cloud/records/refusal'
 import { findSentText, sentTexts } from '@/cloud/records/sent-values'
 import type { Call, RouteGroup } from '@/cloud/requests/family'
@@ -16,12 +15,10 @@ async function mergeClips(call: Call) {
   for (const address of sentTexts(body.videoUrls)) films.push(await ownFilm(call, address))
   const [first] = films
   if (!first || films.length < 2) throw new Refusal(422, 'Choose at least two videos.')
-  // The library knows a film's size as it is shown, also that of one taken with a phone held upright.
-  const { width, height } = { ...first, ...findAssetByUrl(store, first.key)?.summary }
   return jobs.run(store, mergeJob, {
     clips: films.map(({ key }) => key),
-    width: width || first.width,
-    height: height || first.height,
+    width: first.width,
+    height: first.height,
     universeId: findSentText(body.universeId),
     entityId: findSentText(body.entityId),
   })
