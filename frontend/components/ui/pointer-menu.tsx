@@ -210,7 +210,7 @@ function Item({
       <span className={cn(contextMenuIconClass, special && 'text-ravo')}>
         <Icon aria-hidden />
       </span>
-      <span className="truncate first-letter:uppercase">{label}</span>
+      <span className="line-clamp-2 first-letter:uppercase">{label}</span>
       {shortcut && <MenuShortcut keys={shortcut} />}
     </button>
   )
