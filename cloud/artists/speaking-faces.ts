@@ -13,7 +13,7 @@ import { loudnessOf, speakLines, type SpokenLine } from './spoken-lines'
 import { takeFrame } from './take-from-film'
 
 /** The moment at which the faces of a film are numbered, in seconds. */
-export const faceTime = 2
+const faceTime = 2
 
 /** What is drawn has as many pixels as that at most. */
 const fullHd = 1920 * 1080

@@ -28,7 +28,7 @@ export function recordOnPath(store: Store, named: readonly Named[]): StoredRecor
 }
 
 /** Of the records that a path names from the outermost inwards, one that isn't on the innermost one's line. */
-export function firstOutside(
+function firstOutside(
   line: readonly { id: string; kind: string }[],
   named: readonly Named[],
 ): Named | undefined {

@@ -15,7 +15,7 @@ export function sentGrid(value: unknown): PictureSize {
 }
 
 /** A camera that pictures can be taken with: a whole lens that looks through their middle. */
-export function sentCamera(value: unknown): AtlasCamera {
+function sentCamera(value: unknown): AtlasCamera {
   const camera = readAtlasCamera(value)
   if (!camera) throw new Refusal(422, 'A camera lacks its place or its lens.')
   const { fx, fy, cx, cy, width, height } = camera.intrinsics

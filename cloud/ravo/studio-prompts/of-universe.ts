@@ -48,7 +48,7 @@ function lonelyPlace({ world }: Asked): WorldRecord | undefined {
   return ofKind(world, 'place', 'item').find((record) => !hasPeople(record))
 }
 
-export function looseEnds({ world, store }: Asked) {
+function looseEnds({ world, store }: Asked) {
   const entities = ofKind(world, 'character', 'place', 'item')
   const questions = [world.universe, ...entities]
     .flatMap((record) => openQuestionsOf(record).slice(0, 2))

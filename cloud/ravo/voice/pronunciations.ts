@@ -53,7 +53,7 @@ const sounds: readonly (readonly [RegExp, english: string, other?: string])[] = 
 ]
 
 /** How a word sounds that no dictionary knows, in the one or two ways in which its letters may be read. */
-export function soundsOf(word: string): string[] {
+function soundsOf(word: string): string[] {
   const read = (column: 1 | 2) => {
     const heard: string[] = []
     for (let rest = word; rest;) {

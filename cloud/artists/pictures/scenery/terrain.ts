@@ -5,13 +5,13 @@ import { clouded, noise, ridged } from '../render/noise'
 import { ball, ground } from '../render/shapes'
 import type { Weather } from '../words/light'
 
-export const rocky: Surface = { pattern: 'rock', gloss: 0.08 }
+const rocky: Surface = { pattern: 'rock', gloss: 0.08 }
 export const grassy: Surface = { pattern: 'grass', gloss: 0.04 }
 export const waterSurface = (weather: Weather, waves = 0.1): Surface => ({
   water: waves * (weather === 'storm' ? 3.2 : weather === 'rain' ? 1.7 : weather === 'fog' ? 0.5 : 1),
 })
 
-export const deepWater = light('#12333a')
+const deepWater = light('#12333a')
 
 /** Water as far as one can see. */
 export function water(mesh: Mesh, level: number, surface: Surface, colour = deepWater): void {
