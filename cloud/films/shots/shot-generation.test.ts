@@ -222,18 +222,23 @@ test.each([
   expect(await balance()).toBe(before)
 })
 
-test('a Shot happens where and when the script last said, until it says otherwise', async () => {
+test('a Shot goes by what the script last said, until it says otherwise', async () => {
   const hours: string[] = []
+  const shown: boolean[] = []
   for (const notes of [
     'INT. OLD MILL - NIGHT. Ada climbs a stair.',
     'She reads.',
     'She reads on. The sun rises at dawn.',
     'EXT. HARBOUR - DAY\nAda waits.',
     'She waves.',
+    'The sea is calm.',
   ]) {
     const { path } = await newShot({ notes })
     const { prompt } = await ask<ShotGenerationPreview>('POST', `${path}/generate/preview`, frame)
     hours.push(readIdea(prompt ?? '', 1, 0).hour)
+    shown.push(/Shows: Ada$/m.test(prompt ?? ''))
   }
-  expect(hours).toEqual(['night', 'night', 'dawn', 'day', 'day'])
+  expect(hours).toEqual(['night', 'night', 'dawn', 'day', 'day', 'day'])
+  // "She" is Ada, who is named herself in two of them.
+  expect(shown).toEqual([false, true, true, false, true, false])
 })

@@ -1,10 +1,10 @@
-import { spokenNames } from '@/cloud/artists/pictures/known'
 import { phrasebooks } from '@/cloud/artists/texts/phrases/all-phrasebooks'
 import type { Fields } from '@/cloud/records/store'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import type { Choice, DirectingFamily } from '@/frontend/lib/films/shots/shot-intents'
 import type { EntityReferenceCandidate } from '@/frontend/lib/making/generations/entity-references'
 import { applyAudioDirection } from '@/frontend/lib/making/prompts/speech-policy'
+import { isNamedIn } from './said-before'
 
 interface Told {
   shot: Shot
@@ -14,6 +14,8 @@ interface Told {
   scene: Fields
   /** Where and when it happens, if only an earlier shot says so. */
   heading?: string
+  /** Whom it means without a name. */
+  meant: readonly string[]
   artDirection: string
   references: readonly EntityReferenceCandidate[]
   /** Of a clip with sound. */
@@ -24,12 +26,12 @@ type Line = [label: string, ...parts: (string | undefined | null | false)[]]
 
 /** All that is wanted of a shot, as one text for a model: first what happens, then how it is filmed. */
 export function shotPrompt(told: Told): string {
-  const { shot, isClip, scene, heading = '', artDirection, references, audio = '' } = told
+  const { shot, isClip, scene, heading, artDirection, references, audio = '' } = told
   const direction = withoutFormerView(told.direction, shot)
   const wish = [
     direction,
     written([
-      ...shownIn(direction, shot, references, heading),
+      ...shownIn({ ...told, direction }),
       ...actingIn(shot, references),
       ...cameraOf(shot),
       ...(isClip ? movementOf(shot) : []),
@@ -71,16 +73,8 @@ function written(lines: readonly Line[]): string[] {
   })
 }
 
-const isNamedIn = (text: string, { entity_type: kind, entity }: EntityReferenceCandidate) =>
-  spokenNames({ kind, name: entity.name }).some((name) => text.toLowerCase().includes(name))
-
 /** Where it happens, and who of the chosen the direction doesn't name itself. */
-function shownIn(
-  direction: string,
-  shot: Shot,
-  references: readonly EntityReferenceCandidate[],
-  heading: string,
-): Line[] {
+function shownIn({ direction, shot, references, heading = '', meant }: Told): Line[] {
   const isNamed = (reference: EntityReferenceCandidate) => isNamedIn(direction, reference)
   const places = references.filter(({ entity_type }) => entity_type === 'place')
   const others = references.filter((reference) => !places.includes(reference) && !isNamed(reference))
@@ -88,7 +82,7 @@ function shownIn(
   return [
     ['Place', !places.some(isNamed) && place?.entity.name],
     // What a scene refers to needn't be in each of its shots.
-    ['Shows', ...(shot.references ? others.map(({ entity }) => entity.name) : [])],
+    ['Shows', ...(shot.references ? others.map(({ entity }) => entity.name) : meant)],
   ]
 }
 

@@ -20,7 +20,7 @@ import {
 import { getVideoModelCapability, listDurations } from '@/frontend/lib/making/models/video-capabilities'
 import { getVideoAudioCapability } from '@/frontend/lib/making/prompts/audio-direction'
 import type { Scene } from '@/frontend/lib/records/scene'
-import { headingBefore } from './scene-heading'
+import { headingBefore, meantBefore } from './said-before'
 import { continuityOf } from './shot-continuity'
 import { shotPrompt } from './shot-prompt'
 import { sceneOfShot, shownShot } from './stored-shots'
@@ -41,12 +41,14 @@ export function composeShotRequest(record: StoredRecord, sent: Fields, store: St
   const storyboard = store.find('storyboard', record.parentId ?? '')
   const references = referencesOf(shot, scene, store)
   const settings = sentRecord(sent.settings)
+  const direction = variedDirection(sentText(shot.notes), sentText(sent.direction_override))
   const told = {
     shot,
-    direction: variedDirection(sentText(shot.notes), sentText(sent.direction_override)),
+    direction,
     isClip,
     scene: scene.fields,
     heading: headingBefore(record, store),
+    meant: meantBefore(record, direction, references, store),
     artDirection: sentText(storyboard?.fields.art_direction),
     references,
   }
