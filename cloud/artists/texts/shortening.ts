@@ -7,10 +7,8 @@ const fillers =
 /** Says the same in about half of the words: the beginning of each paragraph, and what comes with it. */
 export function shortened(text: string, wanted: { sentences?: number; words?: number } = {}): string {
   // Paragraphs, and between them the breaks that the text has.
-  const [first = '', ...others] = text.trim().split(/(\n\s*)/)
-  const paragraphs = [{ gap: '', line: first }]
-  for (let at = 0; at < others.length; at += 2)
-    paragraphs.push({ gap: others[at] ?? '', line: others[at + 1] ?? '' })
+  const lines = text.trim().matchAll(/(\n\s*)?(.+)/g)
+  const paragraphs = Array.from(lines, ([, gap = '', line = '']) => ({ gap, line }))
   const all = paragraphs.flatMap(({ line }, paragraph) =>
     inSentences(line).map((sentence, at) => ({
       sentence,
