@@ -1,11 +1,12 @@
 import type { Store } from '../records/store'
 import { placesOf } from '../writing/known-records'
 import { nameOf } from '../writing/studio-address'
+import { inWords } from './in-words'
 import { type Question, readWords, recordKinds } from './question'
 import { takenUp } from './taken-up'
 import { kindMeant } from './wishes/kind-described'
 import { onlyNames } from './world/only-names'
-import { inWords, whoIsMeant } from './world/who-is-meant'
+import { whoIsMeant } from './world/who-is-meant'
 
 /**
  * "Which Mara do you mean?" – "Mara Voss." A message that only answers this is the one before, about her. Whatever says

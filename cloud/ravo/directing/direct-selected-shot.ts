@@ -3,10 +3,10 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import { linkTo, titleInWords } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
+import { tellUnread } from '../in-words'
 import type { Reply, Rule } from '../rule'
 import { prepare } from '../tools/prepare'
 import { politely } from '../wishes/read-wishes'
-import { inWords } from '../world/who-is-meant'
 import { readDirectionWish, unreadParts } from './read-direction-wish'
 
 const ordering =
@@ -43,14 +43,12 @@ export async function proposeFor(shot: StoredRecord, said: string, hands: Hands)
   const { universeId, parentId: movieId } = sceneOfShot(shot, store)
   const fields = { universe_id: universeId, project_id: movieId, shot_id: shot.id, instruction }
   const proposal = await prepare(hands, 'propose_direction', fields, 'Prepare a proposal for the Shot')
-  const unread = unreadParts(instruction).map((part) => `“${part}”`)
-  const left = unread.length > 0 ? ` I didn’t understand ${inWords(unread)}.` : ''
+  const left = tellUnread(unreadParts(instruction))
   const composition = `/studio/universes/${universeId}/movies/${movieId}?tab=edition`
-  return {
-    content: proposal.route
-      ? `This joins several Shots, so it has its place in the [composition of the film](${composition}).${left}`
-      : `This is what would change. Takes that you have stay as they are.${left}`,
-  }
+  const told = proposal.route
+    ? `This joins several Shots, so it has its place in the [composition of the film](${composition}).`
+    : 'This is what would change. Takes that you have stay as they are.'
+  return { content: [told, left].filter(Boolean).join(' ') }
 }
 
 const namedShot = /\bshot #?(\d{1,3})\b(?::? *["“]([^"”\n]*)["”])?:?/i

@@ -2,7 +2,7 @@ import type { WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { linkedKinds } from '@/cloud/records/linked-fields'
 import type { Store } from '@/cloud/records/store'
 import { linkTo } from '@/cloud/writing/studio-address'
-import { inWords } from '../world/who-is-meant'
+import { inWords } from '../in-words'
 
 /** Says where the pictures are found once they are there. */
 export function whereTheyGo(pictures: readonly WaitingPicture[], store: Store): string {

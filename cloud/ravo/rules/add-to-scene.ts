@@ -1,12 +1,13 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import { normalizeContext } from '@/frontend/lib/records/scene'
+import { inWords } from '../in-words'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { politely } from '../wishes/read-wishes'
 import { theOnlyOne } from '../wishes/the-only-one'
 import { onlyNames } from '../world/only-names'
-import { inWords, whoIsMeant } from '../world/who-is-meant'
+import { whoIsMeant } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
 
 const adding = /^(?:add|put|bring) (.+?) (?:in)?to (.+?)[.!]*$/i

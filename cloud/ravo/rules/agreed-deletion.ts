@@ -1,7 +1,7 @@
 import { linkTo, nameOf } from '@/cloud/writing/studio-address'
+import { inWords } from '../in-words'
 import type { Rule } from '../rule'
 import { type RecordKindName, recordKinds } from '../tools/record-tools'
-import { inWords } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
 
 export const agreement =

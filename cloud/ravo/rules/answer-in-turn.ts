@@ -2,11 +2,12 @@ import type { Store } from '@/cloud/records/store'
 import { nameOf } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
+import { inWords, tellUnread } from '../in-words'
 import { type Question, requestOf } from '../question'
 import { askedBack, type Reply, type Rule } from '../rule'
 import { findPrompt } from '../studio-prompts/all-prompts'
 import { readParts } from '../wishes/read-parts'
-import { inWords, whoIsMeant } from '../world/who-is-meant'
+import { whoIsMeant } from '../world/who-is-meant'
 import { asksOfWorld } from './nearest-sentences'
 
 /** Whoever sends more has a text to work with. */
@@ -30,12 +31,7 @@ export const answerInTurn =
     const done = orders.length > 0 ? await answerOrAsk(next, hands, answer) : undefined
     if (!answered && !done) return undefined
     const unread = [...(answered ? [] : [first]), ...(done ? [] : orders), ...left]
-    const content = [
-      answered?.content,
-      done?.content,
-      unread.length > 0 &&
-        `I didn’t understand ${inWords(unread.map((words) => `“${words.replace(/[.!]+$/, '')}”`))}.`,
-    ]
+    const content = [answered?.content, done?.content, tellUnread(unread)]
     return { ...answered, ...done, content: content.filter(Boolean).join('\n\n') }
   }
 

@@ -5,6 +5,7 @@ import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import { stripMentionTokens } from '@/frontend/lib/ravo/chat/mention-tokens'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
+import { inWords, tellUnread } from '../in-words'
 import { offerModels } from '../pictures/offer-models'
 import { wantedPictures } from '../pictures/wanted-pictures'
 import type { Question } from '../question'
@@ -20,7 +21,6 @@ import { recordsToChange } from '../wishes/records-to-change'
 import { isWork, projectKindOf, type Wish, type WishedKind } from '../wishes/wish'
 import { withCast } from '../wishes/with-cast'
 import { castOfScene } from '../world/cast-of-scene'
-import { inWords } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
 
 const everyKind = Object.keys(recordKinds)
@@ -81,12 +81,12 @@ export const carryOutWishes: Rule = async (question, hands) => {
   }
 
   const offered = pictures.length > 0 ? await offerModels(pictures, hands) : undefined
-  const unread = wishes.flatMap((wish) => (wish.do === 'other' ? `“${wish.said.replace(/[.!]+$/, '')}”` : []))
+  const unread = wishes.flatMap((wish) => (wish.do === 'other' ? wish.said : []))
   const parts = [
     created.length > 0 && `I created ${inWords(created.map((record) => linkTo(record, store)))}.`,
     ...renamed,
     offered && `Choose a model, and I begin to draw ${whatIsDrawn(pictures)}.`,
-    unread.length > 0 && `I didn’t understand ${inWords(unread)}.`,
+    tellUnread(unread),
     doomed.length > 0 && askToDelete(doomed, store),
   ]
   const undo = takeBack.length === 1 ? takeBack[0] : undefined

@@ -2,9 +2,10 @@ import { sentText } from '@/cloud/records/sent-values'
 import { readWorld } from '@/cloud/writing/read-world'
 import { speaksOf } from '@/cloud/writing/speaks-of'
 import { linkTo } from '@/cloud/writing/studio-address'
+import { inWords } from '../in-words'
 import type { Rule } from '../rule'
 import { theOnlyOne } from '../wishes/the-only-one'
-import { inWords, whoIsMeant } from '../world/who-is-meant'
+import { whoIsMeant } from '../world/who-is-meant'
 
 const asking = /^who(?:['’]?s| is| are| appears| plays| speaks)? in (.{1,80}?)\?*$/i
 const works = ['scene', 'chapter', 'movie', 'book']

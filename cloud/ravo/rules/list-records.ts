@@ -1,9 +1,10 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { linkTo, nameOf } from '@/cloud/writing/studio-address'
+import { inWords } from '../in-words'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { article, projectKindOf } from '../wishes/wish'
-import { inWords, whoIsMeant } from '../world/who-is-meant'
+import { whoIsMeant } from '../world/who-is-meant'
 
 const kinds: Record<string, string> = {
   character: 'characters|people',

@@ -10,9 +10,9 @@ import { formatSecondsTenth } from '@/frontend/lib/films/storyboards/sequence-ti
 import { normalizeContext } from '@/frontend/lib/records/scene'
 import { AskBack } from '../ask-back'
 import { analysePacing } from '../directing/analyse-pacing'
+import { inWords } from '../in-words'
 import { holderOf } from '../rules/holder-of'
 import { inLines } from '../world/tell-about'
-import { inWords } from '../world/who-is-meant'
 import { suggestDirection } from './of-shot'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 

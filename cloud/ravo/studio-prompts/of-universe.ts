@@ -6,8 +6,8 @@ import { ofKind, openQuestionsOf, otherEnd, pastOf, tiesOf } from '@/cloud/writi
 import { linkTo } from '@/cloud/writing/studio-address'
 import { toldOf } from '@/cloud/writing/told-of-world'
 import { listIn } from '@/frontend/lib/values/stored-values'
+import { inWords } from '../in-words'
 import { inLines, quoted } from '../world/tell-about'
-import { inWords } from '../world/who-is-meant'
 import { type Asked, prompt } from './studio-prompt'
 
 const mostLines = 5

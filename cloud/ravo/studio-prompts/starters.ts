@@ -1,7 +1,7 @@
 import { ofKind } from '@/cloud/writing/story-facts'
 import { linkTo } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
-import { inWords } from '../world/who-is-meant'
+import { inWords } from '../in-words'
 import { nextSteps } from './next-steps'
 import { missingCharacter } from './of-universe'
 import { type Asked, prompt, type StudioPrompt } from './studio-prompt'

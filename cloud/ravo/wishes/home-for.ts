@@ -3,8 +3,9 @@ import type { Fields, Store } from '@/cloud/records/store'
 import { knownRecords } from '@/cloud/writing/known-records'
 import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
+import { inWords } from '../in-words'
 import type { Question } from '../question'
-import { inWords, whoIsMeant } from '../world/who-is-meant'
+import { whoIsMeant } from '../world/who-is-meant'
 import { article, projectKindOf, type Wish, type WishedKind } from './wish'
 
 /** Quotation marks keep a title whole. */

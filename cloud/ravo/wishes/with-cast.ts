@@ -1,7 +1,7 @@
 import type { Store } from '@/cloud/records/store'
 import { knownRecords, namesIn } from '@/cloud/writing/known-records'
+import { inWords } from '../in-words'
 import type { Question } from '../question'
-import { inWords } from '../world/who-is-meant'
 import { isQuoted } from './home-for'
 import { isWork, type Wish } from './wish'
 

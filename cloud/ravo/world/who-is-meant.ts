@@ -2,6 +2,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import { type KnownRecord, knownRecords, namesIn } from '@/cloud/writing/known-records'
 import { linkTo, nameOf } from '@/cloud/writing/studio-address'
 import { AskBack } from '../ask-back'
+import { inWords } from '../in-words'
 import type { Question } from '../question'
 
 type Situation = Pick<Question, 'mentioned' | 'universe' | 'shown' | 'spokenOf'>
@@ -47,9 +48,4 @@ export function whichOf(records: readonly Pick<KnownRecord, 'id' | 'kind'>[], st
     return record ? `the ${kind} ${linkTo(record, store)}` : []
   })
   return `Which one do you mean: ${inWords(links, 'or')}? Type @ to point at one.`
-}
-
-export function inWords(parts: readonly string[], joint = 'and'): string {
-  const last = parts.at(-1) ?? ''
-  return parts.length < 2 ? last : `${parts.slice(0, -1).join(', ')} ${joint} ${last}`
 }
