@@ -2,7 +2,6 @@ import { useIsMutating, useMutation } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import { sayUploaded, skippedText, storeFiles } from '@/frontend/components/media/tiles/store-files'
 import { useFileDropZone } from '@/frontend/components/media/tiles/use-file-drop-zone'
-import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -49,10 +48,10 @@ export function use3DUploads(target: MediaTarget, onStored: () => unknown, isDis
     }
     setProblems([])
     const found = await storeAll(supported)
-    sayUploaded(supported.length - found.length, copy)
+    const uploadedCount = supported.length - found.length
     if (skipped > 0) found.push(skippedText(skipped, copy))
     setProblems(found)
-    if (!isShown.current) found.forEach((problem) => toast.error(problem))
+    sayUploaded(uploadedCount, copy, isShown.current ? [] : found)
   }
   const chooser = useFileUpload({ accept: accepted, onFileSelect: (file) => void upload([file]) })
   const dropZone = useFileDropZone({
