@@ -15,17 +15,21 @@ export function filmed(said: string): Partial<ShotTelling> {
     findFirst(angles, said),
     findFirst(movements, said),
   ]
-  const [hour, weather] = [findFirst(hours, said), findFirst(weathers, said)]
-  const light = [hour && hourNames[hour], weather && weatherNames[weather]].filter(Boolean).join(', ')
   const [lens] = /\b\d{2,3} ?mm\b/.exec(said) ?? []
   const wanted = {
     framing: framing && framingKey(framingNames[framing]),
     camera: angle && angleNames[angle],
     movement: movement && movementNames[movement],
-    lighting: light,
+    lighting: lightIn(said),
     lens: lens?.replace(' ', ''),
   }
   return Object.fromEntries(Object.entries(wanted).filter(([, value]) => value))
+}
+
+/** The light of the hour and the weather of which words speak. */
+export function lightIn(said: string): string {
+  const [hour, weather] = [findFirst(hours, said), findFirst(weathers, said)]
+  return [hour && hourNames[hour], weather && weatherNames[weather]].filter(Boolean).join(', ')
 }
 
 export function framingKey(shotSize: string | undefined): FramingKey | null {

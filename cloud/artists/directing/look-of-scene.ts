@@ -1,6 +1,7 @@
 import { findAll, plainText } from '../pictures/words/find-words'
-import { type Hour, hours, moods, weathers } from '../pictures/words/light'
-import { hourNames, moodNames, weatherNames } from './words'
+import { moods } from '../pictures/words/light'
+import { lightIn } from './filmed-as'
+import { moodNames } from './words'
 
 interface Told {
   /** What the person has written already. It comes first. */
@@ -15,8 +16,6 @@ interface Told {
 /** The look that all shots of a scene can share, as far as script and universe tell one. */
 export function lookOfScene({ direction, script, genre, aesthetic, eraVisuals, palette }: Told): string {
   const said = plainText(script)
-  const [hour] = findAll<Hour>(hours, said)
-  const [weather] = findAll(weathers, said)
   const mood = findAll(moods, said)
     .slice(0, 2)
     .map(({ meaning }) => moodNames[meaning].toLowerCase())
@@ -27,7 +26,7 @@ export function lookOfScene({ direction, script, genre, aesthetic, eraVisuals, p
     aesthetic,
     eraVisuals,
     palette.length > 0 ? `Palette: ${palette.join(', ')}` : '',
-    [hour && hourNames[hour.meaning], weather && weatherNames[weather.meaning]].filter(Boolean).join(', '),
+    lightIn(said),
     mood.length > 0 ? `Mood: ${mood.join(' and ')}` : '',
   ]
     .filter((text, index) => (index === 0 ? text !== '' : isNew(text)))

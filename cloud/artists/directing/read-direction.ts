@@ -9,16 +9,9 @@ import { expressionWords } from '../pictures/words/looks'
 import { angles, framings } from '../pictures/words/style'
 import { wishedSounds } from '../sounds/wished-sounds'
 import { sentencesOf } from '../talk/sentences'
-import {
-  angleNames,
-  emotionNames,
-  framingNames,
-  hourNames,
-  moodNames,
-  movementNames,
-  smallThings,
-  weatherNames,
-} from './words'
+import { capital } from '../texts/capital'
+import { lightIn } from './filmed-as'
+import { angleNames, emotionNames, framingNames, moodNames, movementNames, smallThings } from './words'
 
 export interface Present {
   kind: 'character' | 'place' | 'item'
@@ -49,7 +42,7 @@ export function readDirection(panel: string, present: readonly Present[]): Infer
     lens: millimetres?.replace(' ', ''),
     focus: framing === 'close' ? 'Shallow focus' : undefined,
     movementDetail: movement && movementNames[movement],
-    ...lightIn(said),
+    ...lightingOf(said),
     mood: mood && moodNames[mood],
     endState: sentences.slice(1).findLast((sentence) => sentence.split(' ').length > 2),
     positiveLocks: characters
@@ -103,13 +96,13 @@ export function apart(
 const isNamedIn = (text: string, one: Pick<Present, 'kind' | 'name'>) =>
   spokenNames(one).some((name) => text.toLowerCase().includes(name))
 
-function lightIn(said: string): Pick<InferredShotSuggestion, 'lighting' | 'contrast'> {
+function lightingOf(said: string): Pick<InferredShotSuggestion, 'lighting' | 'contrast'> {
   const hour = findFirst(hours, said)
   const weather = findFirst(weathers, said)
-  const lighting = [hour && hourNames[hour], weather && weatherNames[weather]].filter(Boolean).join(', ')
+  const lighting = lightIn(said)
   const isSoft = weather === 'fog' || weather === 'overcast' || weather === 'snow'
   const contrast = isSoft ? 'low' : hour === 'night' || weather === 'storm' ? 'high' : undefined
-  return { lighting: lighting && lighting[0]?.toUpperCase() + lighting.slice(1), contrast }
+  return { lighting: capital(lighting), contrast }
 }
 
 function actingOf(character: Present, sentences: readonly string[]) {
