@@ -52,11 +52,14 @@ test('pictures of a cast take part in the new picture of a panel, whose own pict
   const universeId = await make('/universes', { name: 'Arda' })
   const projectId = await make(`/universes/${universeId}/books`, { name: 'Dark', format: 'comic' })
   const ada = await make(`/universes/${universeId}/characters`, { name: 'Ada' })
+  const bo = await make(`/universes/${universeId}/characters`, { name: 'Bo' })
   const upload = async (entityType: string, entityId: string): Promise<string> =>
     (await send.upload('/upload', await smallPicture(), { entityType, entityId, universeId })).body.url
   const [standing, other] = [await upload('character', ada), await upload('book', projectId)]
   await send('PUT', `/universes/${universeId}/characters/${ada}`, { profile_image: standing })
-  const order = async (image_url: string, aspect_ratio: string, prompt = 'Ada waits') => {
+  const beside = await upload('character', bo)
+  await send('PUT', `/universes/${universeId}/characters/${bo}`, { profile_image: beside })
+  const order = async (image_url: string | string[], aspect_ratio: string, prompt = 'Ada waits') => {
     await send('POST', '/ai/generate-image', {
       universeId,
       projectId,
@@ -64,7 +67,7 @@ test('pictures of a cast take part in the new picture of a panel, whose own pict
       entityId: projectId,
       prompt,
       model: 'google/nano-banana-3/edit',
-      settings: { image_urls: [image_url], aspect_ratio },
+      settings: { image_urls: [image_url].flat(), aspect_ratio },
       memory: { task: 'chapter_panel_image' },
     })
     const task = ordered as { isNew?: boolean; prompt?: string }
@@ -74,6 +77,14 @@ test('pictures of a cast take part in the new picture of a panel, whose own pict
   expect(await order(standing, '9:16')).toEqual([true, 'Ada waits\ncomic style'])
   expect(await order(standing, 'auto', 'Make her coat green')).toEqual([false, 'Make her coat green'])
   expect(await order(other, '9:16', 'At night')).toEqual([false, 'At night'])
+
+  const taking = async (prompt: string) => {
+    await order([standing, beside], '9:16', prompt)
+    return (ordered as { references: string[] }).references.length
+  }
+  expect([await taking('Ada waits'), await taking('Ada and Bo'), await taking('Both wait')]).toEqual([
+    1, 2, 2,
+  ])
 })
 
 test.each<[prompt: string, drawn: string | undefined]>([

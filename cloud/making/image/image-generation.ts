@@ -28,7 +28,7 @@ import { knownPrice, priceCatalog } from '../pricing/prices'
 import { wishWithReferences } from '../prompts/chosen-references'
 import { knownWorld, styleOfWorld } from '../prompts/known-world'
 import { withSeenLooks } from '../prompts/seen-looks'
-import { castOfPanel, lookOfBook, placeOfCast } from './panel-wish'
+import { absentFrom, castOfPanel, lookOfBook, placeOfCast } from './panel-wish'
 
 /** With storage keys in place of paths. */
 interface ImageTask extends PictureOrder {
@@ -67,7 +67,8 @@ export const imageGeneration: Generator<ImageTask> = {
     }
     const cast = castOfPanel(call, references)
     const isAskedFor = settings.shows_references === true || cast.length > 0
-    const keys = references.map(({ key }) => key)
+    const absent = absentFrom(prompt, cast)
+    const keys = references.filter((_, at) => !absent.some((one) => one === cast[at])).map(({ key }) => key)
     const together = isAskedFor || sentMask ? undefined : await wishWithReferences(call, keys, prompt)
     const isNew = isAskedFor || together !== undefined
     const described = together?.prompt ?? `${wish ?? prompt}${placeOfCast(cast)}`

@@ -1,3 +1,4 @@
+import { spokenNames } from '@/cloud/artists/pictures/known'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
 import type { Errand } from '@/cloud/requests/family'
@@ -16,6 +17,28 @@ export function castOfPanel(call: Errand, references: readonly { key: string }[]
   const cast = references.flatMap(({ key }) => whoStandsIn(call, key) ?? [])
   return cast.length === references.length ? cast : []
 }
+
+/**
+ * The Studio sends the pictures of a whole chapter's cast along. Where a panel names some of these people, the others stay
+ * away from it.
+ */
+export function absentFrom(wish: string, cast: readonly StoredRecord[]): StoredRecord[] {
+  const said = inWords(wish)
+  const people = cast.filter(({ kind }) => kind === 'character')
+  const absent = people.filter(
+    ({ fields }) =>
+      !spokenNames({ kind: 'character', name: sentText(fields.name) })
+        .map(inWords)
+        .some((name) => said.includes(name) || said.includes(`${name.trimEnd()}s `)),
+  )
+  return absent.length < people.length ? absent : []
+}
+
+const inWords = (text: string) =>
+  ` ${text
+    .toLowerCase()
+    .replace(/[^\p{L}\p{N}]+/gu, ' ')
+    .trim()} `
 
 /** Where a panel shows no other place, it shows that of its cast. */
 export function placeOfCast(cast: readonly StoredRecord[]): string {
