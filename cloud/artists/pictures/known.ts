@@ -1,3 +1,4 @@
+import { titleWords } from '../talk/names'
 import type { Look, Tints } from './figures/look'
 import type { Site } from './site'
 
@@ -30,18 +31,11 @@ export interface Known {
   site?: Site
 }
 
-const titles = new Set(
-  `the old young little big great captain king queen prince princess doctor dr mr mrs ms miss lady lord sir saint st father
-  mother countess count baron baroness duke duchess emperor empress commander colonel lieutenant sergeant judge master
-  mistress graf gräfin herzog herzogin kapitän kommissar tante onkel oma opa comte comtesse capitaine señor señora signor
-  signora uncle aunt grandma grandpa grandmother grandfather granny großmutter großvater mutter vater schwester bruder mère père
-  grand-mère grand-père abuela abuelo nonna nonno avó avô brother sister professor general major agent detective black white red der die das la le
-  el il don frau herr madame`.split(/\s+/),
-)
+const noName = new Set([...titleWords, ...'the der die das la le el il don black white red'.split(' ')])
 
 /** How people write of them: "Captain Mira Holt" is Mira as well. A place or thing has its whole name only. */
 export function spokenNames({ kind, name }: Pick<Known, 'kind' | 'name'>): string[] {
   const whole = name.toLowerCase().trim()
-  const first = whole.split(/[\s.]+/).find((word) => word.length > 1 && !titles.has(word))
+  const first = whole.split(/[\s.]+/).find((word) => word.length > 1 && !noName.has(word))
   return [whole, ...(kind === 'character' && first ? [first] : [])].filter(Boolean)
 }

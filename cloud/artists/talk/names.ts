@@ -1,17 +1,16 @@
-const titles = new RegExp(
-  String.raw`^(?:\p{L}+\.|${`dr mr mrs ms captain doctor professor detective inspector sergeant colonel general commander
-    master mistress miss madam lady lord sir king queen prince princess father mother sister brother uncle aunt saint old young little
-    grandmother grandfather grandma grandpa granny
-    frau herr fräulein doktor kapitän kommissar kommissarin könig königin prinz prinzessin graf gräfin schwester bruder tante onkel oma opa
-    großmutter großvater mutter vater
-    monsieur madame mademoiselle docteur capitaine commissaire roi reine comte comtesse père mère sœur frère oncle grand-mère grand-père
-    señor señora señorita doña doctora capitán rey reina conde condesa padre madre hermana hermano tía tío abuela abuelo
-    signor signora signorina dottore dottoressa capitano commissario re regina conte contessa suor zia zio nonna nonno
-    senhor senhora dona doutor doutora capitão rei rainha irmã irmão tia tio avó avô`
-    .split(/\s+/)
-    .join('|')}) `,
-  'iu',
-)
+/** What stands before a name, in all languages of the Studio. */
+export const titleWords =
+  `dr mr mrs ms captain doctor professor detective inspector sergeant colonel general major lieutenant commander agent judge
+  master mistress miss madam lady lord sir saint st king queen prince princess emperor empress duke duchess count countess baron baroness
+  father mother sister brother uncle aunt grandmother grandfather grandma grandpa granny old young little big great
+  frau herr fräulein doktor kapitän kommissar kommissarin könig königin prinz prinzessin graf gräfin herzog herzogin
+  schwester bruder tante onkel oma opa großmutter großvater mutter vater
+  monsieur madame mademoiselle docteur capitaine commissaire roi reine comte comtesse père mère sœur frère oncle grand-mère grand-père
+  señor señora señorita doña doctora capitán rey reina conde condesa padre madre hermana hermano tía tío abuela abuelo
+  signor signora signorina dottore dottoressa capitano commissario re regina conte contessa suor zia zio nonna nonno
+  senhor senhora dona doutor doutora capitão rei rainha irmã irmão tia tio avó avô`.split(/\s+/)
+
+const titles = new RegExp(String.raw`^(?:\p{L}+\.|${titleWords.join('|')}) `, 'iu')
 const nickname = / *["“‘'(](\p{L}[\p{L} -]*)["”’')] */u
 
 /** As "Frau Ohm", who isn't called "Frau". */
