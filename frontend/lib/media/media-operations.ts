@@ -1,5 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
-import { changeRecord } from '@/frontend/lib/api/record-request'
+import { changeRecord, type FailureText, saidIn } from '@/frontend/lib/api/record-request'
 import { uploadWithProgress } from '@/frontend/lib/api/upload-with-progress'
 import { listQueryKeyForEntity, queryKeyForEntity } from '@/frontend/lib/cache/entity-keys'
 import { queryKeys } from '@/frontend/lib/cache/query-keys'
@@ -55,10 +55,10 @@ function uploadViews(entityType: string, universeId: string, entityId: string): 
   ].filter((key) => key !== undefined)
 }
 
-/** One request of a signed-in person; whatever goes wrong, they read the same sentence. */
+/** One request of a signed-in person. */
 function useOperation<Input, Answer>(
   action: string,
-  failure: string,
+  failure: FailureText,
   request: (input: Input) => { path: string; method?: 'POST' | 'DELETE'; body: object },
 ) {
   const { requireSignedIn } = useSessionGate()
@@ -66,7 +66,7 @@ function useOperation<Input, Answer>(
     async mutationFn(input: Input) {
       requireSignedIn(action)
       const { path, method = 'POST', body } = request(input)
-      return changeRecord<Answer>(path, { method, body, failure: () => Promise.resolve(failure) })
+      return changeRecord<Answer>(path, { method, body, failure })
     },
   })
 }
@@ -75,7 +75,7 @@ function useOperation<Input, Answer>(
 export function useTempUpload() {
   return useOperation<{ blob: Blob; filename: string }, { url: string }>(
     'upload temporary files',
-    'Failed to upload temporary file',
+    saidIn(['error'], 'Failed to upload temporary file'),
     ({ blob, filename }) => {
       const form = new FormData()
       form.append('file', blob, filename)
@@ -96,7 +96,7 @@ interface VideoOfEntity {
 export function useExtractAudio() {
   return useOperation<VideoOfEntity, { success: boolean; audioUrl?: string; message?: string }>(
     'extract audio',
-    'Failed to extract audio',
+    saidIn([], 'Failed to extract audio'),
     (body) => ({ path: '/api/ai/extract-audio', body }),
   )
 }
@@ -105,7 +105,7 @@ export function useExtractAudio() {
 export function useDeleteExtractedAudio() {
   return useOperation<{ audioUrl: string; cutId?: string }, unknown>(
     'delete extracted audio',
-    'Failed to delete extracted audio',
+    saidIn([], 'Failed to delete extracted audio'),
     (body) => ({ path: '/api/ai/delete-extracted-audio', method: 'DELETE', body }),
   )
 }
@@ -122,7 +122,7 @@ interface ExtractedFrame {
 export function useExtractFrame() {
   return useOperation<VideoOfEntity & { timestamp?: number; lastFrame?: boolean }, ExtractedFrame>(
     'extract frames',
-    'Failed to extract frame',
+    saidIn([], 'Failed to extract frame'),
     ({ timestamp, lastFrame, universeId, entityId, entityType, ...input }) => {
       const videoUrl = normalizeMediaUrl(input.videoUrl)
       if (!videoUrl) throw new Error('Video URL is required to extract a frame')
@@ -143,7 +143,7 @@ export interface MadeKeyframes {
 export function useGenerateKeyframes() {
   return useOperation<{ videoUrl: string; mediaId: string; interval: number }, MadeKeyframes>(
     'generate keyframes',
-    'Failed to generate keyframes',
+    saidIn([], 'Failed to generate keyframes'),
     (body) => ({ path: '/api/ai/generate-keyframes', body }),
   )
 }
