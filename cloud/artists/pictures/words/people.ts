@@ -99,19 +99,21 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
     const end = at + token.length
     // "Tove, the lamplighter" is one person, and so is the boy of a panel in which Milo speaks.
     const speaks = wish[end] === ':'
-    const same = found.find((who) =>
-      speaks
-        ? !who.known && who.count === 1 && couldBe(one, who.callings[0]!)
-        : // "The boy Tobias"
-          (!who.known && who.count === 1 && wish.slice(who.end, at) === ' ') ||
-          (who.at > end &&
-            (!isAdult.test(who.callings[0]!) || couldBe(one, who.callings[0]!)) &&
-            // "Tove the lamplighter"
-            (isSame(wish.slice(end, who.at).replace(/^ the /, ' '), ['captain'], who.callings[0]!) ||
-              // "Ilse, a baker"
-              isCallingOf({ callings: ['person'], end }, { ...who, what: who.callings[0]! }, wish, nouns) ||
-              // "Tove, old woman with a lamp"
-              (anybody.has(who.callings[0]!) && wish.slice(end, phraseBefore(wish, who.at)) === ', '))),
+    const same = found.find(
+      (who) =>
+        !who.known &&
+        (speaks
+          ? who.count === 1 && couldBe(one, who.callings[0]!)
+          : // "The boy Tobias"
+            (who.count === 1 && wish.slice(who.end, at) === ' ') ||
+            (who.at > end &&
+              (!isAdult.test(who.callings[0]!) || couldBe(one, who.callings[0]!)) &&
+              // "Tove the lamplighter"
+              (isSame(wish.slice(end, who.at).replace(/^ the /, ' '), ['captain'], who.callings[0]!) ||
+                // "Ilse, a baker"
+                isCallingOf({ callings: ['person'], end }, { ...who, what: who.callings[0]! }, wish, nouns) ||
+                // "Tove, old woman with a lamp"
+                (anybody.has(who.callings[0]!) && wish.slice(end, phraseBefore(wish, who.at)) === ', ')))),
     )
     if (same) Object.assign(same, speaks ? { known: one } : { known: one, at })
     else found.push({ callings: callingsOf(one), count: 1, told: '', known: one, at, end })
