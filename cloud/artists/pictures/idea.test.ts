@@ -211,6 +211,8 @@ test('names stand for who bears them, titles for themselves', () => {
   expect(shown('Ein Ritter packt Toms Hand')).toBe('1 knight, 1 fox')
   const wren: Known = { kind: 'character', id: 'w', name: 'Tobias Wren', told: '', age: '11' }
   expect(readIdea('A woman rows the boy Tobias Wren home', 1, 0, [wren]).people).toHaveLength(2)
+  const mira: Known = { ...wren, id: 'm', name: 'Mira Holt' }
+  expect(readIdea('They wave.\n\nShows: Tobias Wren, Mira Holt', 1, 0, [mira, wren]).people).toHaveLength(2)
   expect(shown('Old Tom, old man with a lantern')).toBe('1 fox, 1 lantern')
   expect(shown('Portrait of Old Tom, a baker')).toBe('1 fox')
   expect(shown('Old Tom, a soldier and a child')).toBe('1 soldier, 1 child, 1 fox')
@@ -261,6 +263,7 @@ test('what is said in a panel is not seen, and whoever says it is one of those w
 test.each([
   'MILO: "Ada Reed, at the lighthouse."',
   'Milo (off): “Ada has a ship!”',
+  'Milo whispers, “Ada was at the lighthouse.”',
   'Milo reads aloud: „Für Ada“',
 ])('of whom and what somebody speaks in a Shot is not seen: %s', (line) => {
   const person = (name: string): Known => ({ kind: 'character', id: name, name, told: '' })

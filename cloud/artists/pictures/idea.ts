@@ -74,7 +74,7 @@ const filmed = /^The camera movement:.*$|(?<=^|[.!?] )(?:[\w-]+ ){1,4}camera mov
 const spoken = /^\*\*([^*\n]+)[:：]\*\*.*$/gm
 
 /** "Jory reads: “For Mira, at the lighthouse.”" Neither she nor it is to be seen. */
-const quoted = new RegExp(`(${tokens.source}[^!?:：\\n]{0,40}[:：]\\s*)["“„«「][^"”“»」\\n]*`, 'g')
+const quoted = new RegExp(`(${tokens.source}[^!?:：\\n]{0,40}[:：,]\\s*)["“„«「][^"”“»」\\n]*`, 'g')
 
 /** How the page editor asks for the picture of a panel. What it shows stands in the wish. */
 const panelOrder =
