@@ -16,3 +16,11 @@ test('whoever has a title is also meant without it', () => {
   const ilse = { kind: 'character', name: 'Großmutter Ilse' }
   for (const text of ['Ilse gesteht.', 'GROSSMUTTER ILSE: Ja.']) expect(speaksOf(text, ilse)).toBe(true)
 })
+
+test.each([
+  ['Adam greets Ada.', 'Ada', true],
+  ['Adam waits.', 'Ada', false],
+  ['ミラが鐘を鳴らす。', 'ミラ', true],
+])('%s speaks of %s: %s', (text, name, isSo) => {
+  expect(speaksOf(text, { kind: 'character', name })).toBe(isSo)
+})

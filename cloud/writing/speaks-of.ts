@@ -12,6 +12,9 @@ export const shortName = ({ kind, name }: Named): string =>
 /** Whether a text speaks of a record. Films write those who speak in capitals. */
 export const speaksOf = (text: string, record: Named): boolean => firstMention(text, record) !== undefined
 
+/** Within a word. Japanese words follow each other without a blank. */
+const letter = /(?![\p{sc=Han}\p{sc=Hira}\p{sc=Kana}])\p{L}/u
+
 /** Where a text speaks of a record first. */
 export function firstMention(text: string, record: Named): number | undefined {
   const name = shortName(record).replace(article, '')
@@ -19,7 +22,16 @@ export function firstMention(text: string, record: Named): number | undefined {
   const given = record.kind === 'character' && hasTitle(record.name) ? namesOf(record.name).at(-1) : undefined
   const places = [name, given ?? name]
     .flatMap((spoken) => [spoken, spoken.toUpperCase()])
-    .map((spoken) => ({ at: text.indexOf(spoken), end: text.indexOf(spoken) + spoken.length }))
-    .filter(({ at, end }) => at >= 0 && !/\p{L}/u.test(text.charAt(at - 1) + text.charAt(end)))
-  return places.length > 0 ? Math.min(...places.map(({ at }) => at)) : undefined
+    .map((spoken) => wordIn(text, spoken))
+    .filter((at) => at >= 0)
+  return places.length > 0 ? Math.min(...places) : undefined
+}
+
+/** "Adam greets Ada" speaks of her only at its end. */
+function wordIn(text: string, word: string): number {
+  let at = word ? text.indexOf(word) : -1
+  while (at >= 0 && letter.test(text.charAt(at - 1) + text.charAt(at + word.length))) {
+    at = text.indexOf(word, at + 1)
+  }
+  return at
 }
