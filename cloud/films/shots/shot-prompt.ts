@@ -1,10 +1,10 @@
+import { spokenNames } from '@/cloud/artists/pictures/known'
 import { phrasebooks } from '@/cloud/artists/texts/phrases/all-phrasebooks'
 import type { Fields } from '@/cloud/records/store'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import type { Choice, DirectingFamily } from '@/frontend/lib/films/shots/shot-intents'
 import type { EntityReferenceCandidate } from '@/frontend/lib/making/generations/entity-references'
 import { applyAudioDirection } from '@/frontend/lib/making/prompts/speech-policy'
-import { isNamedIn } from './said-before'
 
 interface Told {
   shot: Shot
@@ -72,6 +72,9 @@ function written(lines: readonly Line[]): string[] {
     return text ? [`${label}: ${text}`] : []
   })
 }
+
+const isNamedIn = (text: string, { entity_type: kind, entity }: EntityReferenceCandidate) =>
+  spokenNames({ kind, name: entity.name }).some((name) => text.toLowerCase().includes(name))
 
 /** Where it happens, and who of the chosen the direction doesn't name itself. */
 function shownIn({ direction, shot, references, heading = '', meant }: Told): Line[] {

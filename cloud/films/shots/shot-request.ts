@@ -20,7 +20,7 @@ import {
 import { getVideoModelCapability, listDurations } from '@/frontend/lib/making/models/video-capabilities'
 import { getVideoAudioCapability } from '@/frontend/lib/making/prompts/audio-direction'
 import type { Scene } from '@/frontend/lib/records/scene'
-import { headingBefore, meantBefore } from './said-before'
+import { saidBefore } from './said-before'
 import { continuityOf } from './shot-continuity'
 import { shotPrompt } from './shot-prompt'
 import { sceneOfShot, shownShot } from './stored-shots'
@@ -47,8 +47,7 @@ export function composeShotRequest(record: StoredRecord, sent: Fields, store: St
     direction,
     isClip,
     scene: scene.fields,
-    heading: headingBefore(record, store),
-    meant: meantBefore(record, direction, references, store),
+    ...saidBefore(record, direction, references, store),
     artDirection: sentText(storyboard?.fields.art_direction),
     references,
   }

@@ -28,23 +28,5 @@ export function peopleIn(script: string, characters: readonly StoredRecord[]): S
   return [...new Set([...byPlace(seen), ...byPlace(speakers)])]
 }
 
-/** "Il" and "el" are also articles. */
-const pronouns =
-  /(?<!\p{L})(?:she|he|they|both|sie|er|beide|elles?|ils|lui|ellas?|ellos|lei|loro|el[ea]s?)(?!\p{L})|彼/iu
-
-/** Whom each panel means by "she" or "both", where it names nobody: those of whom the last ones before it told. */
-export function peopleMeant(
-  scripts: readonly string[],
-  characters: readonly StoredRecord[],
-): StoredRecord[][] {
-  let last: StoredRecord[] = []
-  return scripts.map((script) => {
-    const { seen } = partsOfPanel(script)
-    const named = characters.filter((one) => isNamedIn(seen, one))
-    if (named.length > 0) last = named
-    return named.length === 0 && pronouns.test(seen) ? last : []
-  })
-}
-
 const placeIn = (text: string, record: StoredRecord) =>
   text.toLowerCase().indexOf(shortName({ kind: record.kind, name: nameOf(record) }).toLowerCase())

@@ -1,12 +1,13 @@
 import { panelPictures } from '@/cloud/books/panel-pictures'
 import type { StoredRecord } from '@/cloud/records/store'
+import { peopleMeant } from '@/cloud/writing/people-meant'
 import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/books/pages/panels'
 import type { PageLayer } from '@/frontend/lib/records/page'
 import { parsePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { type Cast, castOf, nameOf } from '../cast-of-part'
 import { countBarePanels } from '../paper/bare-panels'
 import { writtenText } from '../paper/lay-out-chapter'
-import { isNamedIn, partsOfPanel, peopleIn, peopleMeant } from '../paper/panel-people'
+import { isNamedIn, partsOfPanel, peopleIn } from '../paper/panel-people'
 import { changePage, targetPanels } from '../paper/target-panels'
 import { type FinishedPicture, makePictures, priceOfPictures, type WantedPicture } from '../pictures'
 import type { Step, StepMaker } from '../step-maker'
@@ -46,7 +47,10 @@ function wantedPictures(step: Step): WantedPicture[] {
     const titles = new Set(parsePanelScript(script).map(({ headerTitle }) => headerTitle))
     const panels = panelPictures(chapter, book, script)
     const told = panels.map(({ picture }) => withoutTitle(picture.prompt, titles))
-    const meant = peopleMeant(told, cast.characters)
+    const meant = peopleMeant(
+      told.map((panel) => partsOfPanel(panel).seen),
+      cast.characters,
+    )
     return panels.flatMap(({ layerId, hasArt, picture }, at) => {
       if (!wanted.has(layerId) || (hasArt && !task.note)) return []
       const wish = wishFor(told[at] ?? '', meant[at] ?? [], cast)
