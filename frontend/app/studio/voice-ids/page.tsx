@@ -6,6 +6,7 @@ import { LinkVoiceDialog } from '@/frontend/components/making/voices/link-voice-
 import { useUnlinkVoice } from '@/frontend/components/making/voices/use-unlink-voice'
 import { charactersByVoiceId } from '@/frontend/components/making/voices/voice-links'
 import { VoiceRow } from '@/frontend/components/making/voices/voice-row'
+import { useSoundTurns } from '@/frontend/components/media/players/use-sound-turns'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
@@ -39,7 +40,7 @@ export function VoicesPage() {
   const [search, setSearch] = useState('')
   const [isAdding, setAdding] = useState(false)
   const [editedId, setEditedId] = useState<string>()
-  const [playingId, setPlayingId] = useState<string>()
+  const turnOf = useSoundTurns()
   const [voiceToLink, setVoiceToLink] = useState<CustomVoice>()
   const [voiceToDelete, setVoiceToDelete] = useState<CustomVoice>()
   const wanted = search.trim().toLowerCase()
@@ -131,8 +132,7 @@ export function VoicesPage() {
                     onUnlink={(character) => void unlink(character, voice.voice_id)}
                     onLink={() => setVoiceToLink(voice)}
                     onDelete={() => setVoiceToDelete(voice)}
-                    isSilenced={playingId !== undefined && playingId !== voice.id}
-                    onPlay={() => setPlayingId(voice.id)}
+                    turn={turnOf(voice.id)}
                   />
                 ))}
               </ul>

@@ -1,6 +1,7 @@
 import { FolderInput, Info, Star, Trash2 } from 'lucide-react'
-import { type ComponentProps, type ReactNode, useId, useState } from 'react'
+import { type ComponentProps, type ReactNode, useId } from 'react'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
+import { type SoundTurn, useSoundTurns } from '@/frontend/components/media/players/use-sound-turns'
 import { galleryGridStyle } from '@/frontend/components/media/tiles/gallery-tiles'
 import { MediaDownloadButton } from '@/frontend/components/media/tiles/media-download-button'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
@@ -31,7 +32,7 @@ interface SoundsListProps {
 export function SoundsList(list: SoundsListProps) {
   const { sounds, entityName, actions, isNewestFirst, busyElsewhere, footer, maxColumns, emptyState } = list
   const copy = useStudioCopy()
-  const [started, setStarted] = useState<string>()
+  const turnOf = useSoundTurns()
   return (
     <section
       aria-label={copy('Sounds for {0}', entityName)}
@@ -55,8 +56,7 @@ export function SoundsList(list: SoundsListProps) {
               index={index}
               isNewest={isNewestFirst && index === 0}
               actions={actions}
-              isSilenced={started !== undefined && started !== sound.id}
-              onPlay={() => setStarted(sound.id)}
+              turn={turnOf(sound.id)}
             />
           ))}
         </div>
@@ -71,16 +71,13 @@ function SoundCard({
   index,
   isNewest,
   actions,
-  isSilenced,
-  onPlay,
+  turn,
 }: {
   sound: MediaAsset
   index: number
   isNewest: boolean
   actions: MediaActions
-  /** Another sound was started. */
-  isSilenced: boolean
-  onPlay: () => void
+  turn: SoundTurn
 }) {
   const copy = useStudioCopy()
   const url = sound.canonical_url
@@ -144,8 +141,7 @@ function SoundCard({
         describedBy={titleId}
         variant="embedded"
         size="compact"
-        pauseWhen={isSilenced}
-        onPlay={onPlay}
+        {...turn}
         className="mt-auto"
       />
     </article>

@@ -1,6 +1,7 @@
 import { Copy, Ellipsis, Link2, Pencil, Trash2 } from 'lucide-react'
 import { type ComponentProps, useRef } from 'react'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
+import type { SoundTurn } from '@/frontend/components/media/players/use-sound-turns'
 import { Badge } from '@/frontend/components/ui/badge'
 import {
   DropdownMenu,
@@ -27,9 +28,7 @@ interface VoiceRowProps
   onRename: (name: string) => Promise<unknown>
   onLink: () => void
   onDelete: () => void
-  /** Another sample was started. */
-  isSilenced: boolean
-  onPlay: () => void
+  turn: SoundTurn
 }
 
 /** A saved voice: how it sounds, who speaks with it, and what can be done with it. */
@@ -41,8 +40,7 @@ export function VoiceRow({
   onRename,
   onLink,
   onDelete,
-  isSilenced,
-  onPlay,
+  turn,
   ...links
 }: VoiceRowProps) {
   const copy = useStudioCopy()
@@ -93,14 +91,7 @@ export function VoiceRow({
         <LinkedCharacterChips {...links} />
       </div>
       {sample ? (
-        <AudioPlayer
-          src={sample}
-          variant="embedded"
-          size="compact"
-          tone="ink"
-          pauseWhen={isSilenced}
-          onPlay={onPlay}
-        />
+        <AudioPlayer src={sample} variant="embedded" size="compact" tone="ink" {...turn} />
       ) : (
         <p className="text-ui-13 text-ink-2">{copy('No sample audio')}</p>
       )}

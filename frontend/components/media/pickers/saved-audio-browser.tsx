@@ -1,6 +1,7 @@
-import { useMemo, useState } from 'react'
+import { useMemo } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { entityTypeLabel, entityTypeWord } from '@/frontend/components/entity-marks/entity-type-words'
+import { useSoundTurns } from '@/frontend/components/media/players/use-sound-turns'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
 import { soundTime } from '@/frontend/lib/media/play-time'
@@ -46,7 +47,7 @@ export function SavedAudioBrowser({
       })),
     [assets],
   )
-  const [playing, setPlaying] = useState<string>()
+  const turnOf = useSoundTurns()
   const type = copy(entityTypeLabel(entityType))
   const word = copy(entityTypeWord(entityType))
   const titleOf = ({ url, place }: SavedSound) => fileName(url) || copy('Audio {0}', place)
@@ -71,13 +72,7 @@ export function SavedAudioBrowser({
       columns={libraryColumns.row}
       labelOf={titleOf}
       renderTile={(sound, tile) => (
-        <MeasuredSound
-          {...tile}
-          {...sound}
-          title={titleOf(sound)}
-          isSilenced={playing !== undefined && playing !== sound.id}
-          onPlay={() => setPlaying(sound.id)}
-        />
+        <MeasuredSound {...tile} {...sound} title={titleOf(sound)} turn={turnOf(sound.id)} />
       )}
       onUse={({ url }) => onSelectAudioAction(url)}
     />

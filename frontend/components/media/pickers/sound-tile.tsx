@@ -1,5 +1,6 @@
 import { Check } from 'lucide-react'
 import { AudioPlayer } from '@/frontend/components/media/players/audio-player'
+import type { SoundTurn } from '@/frontend/components/media/players/use-sound-turns'
 import { useInViewOnce } from '@/frontend/components/media/tiles/use-in-view-once'
 import { pressableCardClass } from '@/frontend/components/ui/card'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -10,13 +11,11 @@ export interface SoundTileProps extends PickerTile {
   title: string
   /** Under the title. */
   details?: string
-  /** Another sound was started. */
-  isSilenced: boolean
-  onPlay: () => void
+  turn: SoundTurn
 }
 
 /** A sound to listen to, and to pick by a click beside its player. */
-export function SoundTile({ url, title, details, isSelected, onChoose, isSilenced, onPlay }: SoundTileProps) {
+export function SoundTile({ url, title, details, isSelected, onChoose, turn }: SoundTileProps) {
   const { ref, isVisible } = useInViewOnce()
   return (
     <div
@@ -49,16 +48,7 @@ export function SoundTile({ url, title, details, isSelected, onChoose, isSilence
         </span>
       </div>
       <div className="relative h-9">
-        {isVisible && (
-          <AudioPlayer
-            src={url}
-            variant="embedded"
-            size="compact"
-            tone="ink"
-            pauseWhen={isSilenced}
-            onPlay={onPlay}
-          />
-        )}
+        {isVisible && <AudioPlayer src={url} variant="embedded" size="compact" tone="ink" {...turn} />}
       </div>
     </div>
   )

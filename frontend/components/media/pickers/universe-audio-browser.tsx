@@ -1,6 +1,7 @@
-import { useMemo, useState } from 'react'
+import { useMemo } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
+import { useSoundTurns } from '@/frontend/components/media/players/use-sound-turns'
 import { joinReadings } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useUniverseAudios } from '@/frontend/lib/worlds/universes/use-universe-audios'
@@ -34,7 +35,7 @@ export function UniverseAudioBrowser({
   const { narrow, bar, summaries } = useSummaryFilters(groups, picker.isOpen)
   const { found, field } = useEntitySearch(groups, bar)
   const shown = useMemo(() => narrow(found), [narrow, found])
-  const [playing, setPlaying] = useState<string>()
+  const turnOf = useSoundTurns()
   return (
     <MediaPicker
       {...picker}
@@ -69,13 +70,7 @@ export function UniverseAudioBrowser({
       columns={libraryColumns.sound}
       labelOf={({ name }, { type }) => `${name} · ${copy(entityTypeLabel(type))}`}
       renderTile={({ id, name, url }, tile) => (
-        <SoundTile
-          {...tile}
-          url={url}
-          title={name}
-          isSilenced={playing !== undefined && playing !== id}
-          onPlay={() => setPlaying(id)}
-        />
+        <SoundTile {...tile} url={url} title={name} turn={turnOf(id)} />
       )}
       onUse={({ url }) => onSelectAudioAction(url)}
     />

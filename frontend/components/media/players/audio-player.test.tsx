@@ -2,6 +2,7 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AudioPlayer } from './audio-player'
+import { useSoundTurns } from './use-sound-turns'
 
 vi.mock('@/frontend/lib/media/audio-waveform', () => ({
   loadAudioWaveform: async () => ({ waveform: [1, 1], duration: 20 }),
@@ -37,4 +38,16 @@ test('a sound whose file is gone or broken says so', () => {
   Object.defineProperty(sound, 'error', { value: { code: 4 } })
   fireEvent.error(sound)
   expect(screen.getByText('Preview unavailable')).toBeTruthy()
+})
+
+function Sounds() {
+  const turnOf = useSoundTurns()
+  return ['rain', 'bell'].map((id) => <AudioPlayer key={id} src={`/audios/${id}.mp3`} {...turnOf(id)} />)
+}
+
+test('a sound that starts silences the one beside it', () => {
+  const pause = vi.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue()
+  const [rain, bell] = render(<Sounds />).container.querySelectorAll('audio')
+  for (const sound of [rain, bell, rain]) if (sound) fireEvent.play(sound)
+  expect(pause.mock.contexts).toEqual([bell, rain, bell])
 })
