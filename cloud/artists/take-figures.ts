@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { join } from 'node:path'
 import { observe } from './observe'
-import { wantedEdit } from './pictures/references/wanted-change'
+import { wantedEdit } from './pictures/references/wanted-edit'
 import type { Place } from './place'
 
 /** What given pictures show: those with a figure, as paths of the figure alone, and those that show a place. */

@@ -1,6 +1,6 @@
 import { plainText } from '../artists/pictures/words/find-words'
 import { isSmallWord } from '../artists/pictures/words/languages'
-import { definite } from '../artists/pictures/words/people'
+import { definite } from '../artists/pictures/words/phrases'
 import { sentenceEnd, sentencesOf } from '../artists/talk/sentences'
 import { numberOf } from '../artists/texts/amounts'
 import { capital } from '../artists/texts/capital'

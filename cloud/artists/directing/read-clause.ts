@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { capitalized } from '@/frontend/lib/films/shots/key-words'
 import { findAll, findFirst, plainText } from '../pictures/words/find-words'
-import { definite } from '../pictures/words/people'
+import { definite } from '../pictures/words/phrases'
 import { numberOf } from '../texts/amounts'
 import { verbSecond } from '../texts/instruction'
 import { canBeSeen } from '../texts/wished-deeds'

@@ -1,6 +1,6 @@
 import type { Mask } from '@/frontend/lib/making/masks/mask'
 import { readShapes, seenIn } from '../pictures/references/kept-shapes'
-import type { Target } from '../pictures/references/wanted-change'
+import type { Target } from '../pictures/references/wanted-edit'
 import { knownSubject } from './cut-thing'
 import type { FaceBox } from './find-faces'
 import { lookAt, outlineOf } from './look'

@@ -1,5 +1,5 @@
 import { observe } from '@/cloud/artists/observe'
-import { describesPicture } from '@/cloud/artists/pictures/references/wanted-change'
+import { describesPicture } from '@/cloud/artists/pictures/references/wanted-edit'
 import type { Work } from '@/cloud/jobs/job-kind'
 import { pathOfOwnFile } from '@/cloud/media/own-files'
 import { findAsset, findAssetByUrl, type StoredAsset } from '@/cloud/media/stored-assets'

@@ -1,6 +1,6 @@
 import { changePicture } from '@/cloud/artists/change-picture'
 import { type ClipOrder, makeClip } from '@/cloud/artists/make-clip'
-import { describesClip, wantedEdit } from '@/cloud/artists/pictures/references/wanted-change'
+import { describesClip, wantedEdit } from '@/cloud/artists/pictures/references/wanted-edit'
 import { setSound } from '@/cloud/artists/set-sound'
 import { showReferences } from '@/cloud/artists/show-references'
 import { takeFrame } from '@/cloud/artists/take-from-film'

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { readIdea } from '../idea'
 import { nounsOf } from '../words/nouns'
 import { wantedSide } from './add-figure'
-import { describesClip, describesPicture, wantedChange, wantedEdit } from './wanted-change'
+import { wantedChange } from './wanted-change'
+import { describesClip, describesPicture, wantedEdit } from './wanted-edit'
 
 /** In few words: what happens, and to whom or what. */
 function said(wish: string): string {

@@ -5,7 +5,7 @@ import { findAll, findFirst, plainText } from './find-words'
 import { languagesOf } from './languages'
 import { ageWords, genderWords } from './looks'
 import { type Noun, wordsFor } from './nouns'
-import { phraseBefore } from './phrases'
+import { definite, phraseBefore } from './phrases'
 import { type Pose, poses } from './poses'
 import { type Role, roles } from './subjects'
 import { tokenOf } from './tokens'
@@ -167,8 +167,6 @@ function isListed(wish: string, [group, ...others]: readonly Part[], nouns: read
   return isList && counts.reduce((sum, { count }) => sum + count, 0) === group.count
 }
 
-export const definite =
-  /(?<![a-z])(?:the|that|der|die|das|den|dem|des|le|la|les|el|los|las|il|lo|gli|i|o|os|as) $|(?<![a-z])l'$/
 const pointing = /^(?:this|these|diese[mnrs]?|ce|cet|cette|ces|est[aeo]s?|quest[aeio]) /
 
 const speaksOf = (phrase: string, words: string): boolean =>

@@ -8,6 +8,10 @@ export interface Place {
   after: number
 }
 
+/** What stands before words that are known: "the ", "l'" */
+export const definite =
+  /(?<![a-z])(?:the|that|der|die|das|den|dem|des|le|la|les|el|los|las|il|lo|gli|i|o|os|as) $|(?<![a-z])l'$/
+
 /** Where the words begin that belong to the one at a place: "the >old grey< house". */
 export function phraseBefore(text: string, at: number): number {
   const japanese = /[^のとでにをがはもや、。\s]*(?:の)?$/.exec(text.slice(Math.max(0, at - 8), at))
