@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
+import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
@@ -18,11 +18,7 @@ const AIGenerateModal = lazyScreen(
 /** Enlarges a frame. What is paid for reaches its shot also when the dialog was closed meanwhile. */
 export function FrameUpscaleDialog({ source, entity, onClose, onCreated }: FrameAdjustDialogProps) {
   const copy = useStudioCopy()
-  const isShown = useRef(false)
-  useEffect(() => {
-    isShown.current = true
-    return () => void (isShown.current = false)
-  }, [])
+  const isShown = useIsShown()
 
   const generate = async (request: GenerationRequest) => {
     try {

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { rereadSpending } from '@/frontend/lib/making/generations/after-generation'
@@ -20,13 +21,7 @@ export function useLipSyncJob() {
   const [isProcessing, setProcessing] = useState(false)
   const [progress, setProgress] = useState<LipSyncJobProgress>()
   const [error, setError] = useState('')
-  const isOpen = useRef(false)
-  useEffect(() => {
-    isOpen.current = true
-    return () => {
-      isOpen.current = false
-    }
-  }, [])
+  const isShown = useIsShown()
 
   const run = async (
     prepare: () => Promise<MultiSpeakerLipSyncRequest>,
@@ -37,12 +32,12 @@ export function useLipSyncJob() {
     try {
       const result = await service.processMultiSpeakerLipSyncWithProgress(await prepare(), setProgress)
       if (!result.url) throw new Error(text('Failed to process multi-speaker lip-sync'))
-      onDone(result, isOpen.current)
+      onDone(result, isShown.current)
     } catch (failure) {
       console.error('Lip sync failed:', failure)
       const message = getGenerationErrorMessage(failure, text('An unexpected error occurred'))
       const said = translateCreditsMessage(message, copy)
-      if (isOpen.current) setError(said)
+      if (isShown.current) setError(said)
       else toast.error(said)
     }
     rereadSpending()

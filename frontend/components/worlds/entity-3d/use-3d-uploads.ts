@@ -1,7 +1,8 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query'
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { sayUploaded, skippedText, storeFiles } from '@/frontend/components/media/tiles/store-files'
 import { useFileDropZone } from '@/frontend/components/media/tiles/use-file-drop-zone'
+import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -20,11 +21,7 @@ export function use3DUploads(target: MediaTarget, onStored: () => unknown, isDis
   /** Why files are missing, a sentence each. */
   const [problems, setProblems] = useState<string[]>([])
 
-  const isShown = useRef(false)
-  useEffect(() => {
-    isShown.current = true
-    return () => void (isShown.current = false)
-  }, [])
+  const isShown = useIsShown()
 
   const { mutateAsync: storeAll } = useMutation({
     mutationKey,

@@ -1,8 +1,9 @@
 import { CircleAlert, X } from 'lucide-react'
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Portal } from '@/frontend/components/ui/portal'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** What failed on the page of an entity. It stays until it is closed or something else is tried, and leaves with the page. */
@@ -10,13 +11,7 @@ export function useEntityPageError() {
   const copy = useStudioCopy()
   /** By what failed: several galleries can be busy at once. */
   const [failures, setFailures] = useState<Record<string, ReactNode>>({})
-  const isPageOpen = useRef(false)
-  useEffect(() => {
-    isPageOpen.current = true
-    return () => {
-      isPageOpen.current = false
-    }
-  }, [])
+  const isShown = useIsShown()
   const clearError = () => setFailures({})
   return {
     /** An upload may fail after its page was left: that is said in passing. */
@@ -27,7 +22,7 @@ export function useEntityPageError() {
           {details}
         </div>
       )
-      if (isPageOpen.current) setFailures((shown) => ({ ...shown, [failure]: message }))
+      if (isShown.current) setFailures((shown) => ({ ...shown, [failure]: message }))
       else toast.error(message)
     },
     clearError,
