@@ -8,7 +8,10 @@ import { contentPolicy } from './studio/content-policy'
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const target = 'chrome130'
 
-/** What must stand first in the built page: its content policy, then the script that sets the theme. */
+/**
+ * What the built page needs besides its modules: its content policy, which must stand first, and the script that sets the
+ * theme. That one comes last in the head, since what follows it would only be asked for once it has run.
+ */
 function pageStart(): Plugin {
   const fileName = 'assets/first-paint.js'
   return {
@@ -22,7 +25,7 @@ function pageStart(): Plugin {
     },
     transformIndexHtml: () => [
       { tag: 'meta', attrs: { 'http-equiv': 'Content-Security-Policy', content: contentPolicy } },
-      { tag: 'script', attrs: { src: `/${fileName}` } },
+      { tag: 'script', attrs: { src: `/${fileName}` }, injectTo: 'head' },
     ],
   }
 }
