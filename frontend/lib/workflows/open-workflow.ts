@@ -3,7 +3,7 @@ import { recordInRefusal } from '../api/seen-state'
 import { type Autosave, createAutosave, type PlainSaveStatus, plainStatus } from '../autosave/autosave'
 import type { Held } from '../autosave/common-ground'
 import { forgetUnsavedForm, keepDraft, unsavedForm } from '../autosave/unsaved-forms'
-import { markUnsaved, saveAtTheEnd } from '../autosave/unsaved-work'
+import { saveAtTheEnd, untilStored } from '../autosave/unsaved-work'
 import { humanizeError } from '../errors/humanize'
 import { sameValue } from '../values/document-values'
 import { validateWorkflowConnection, type WorkflowConnection } from './connections'
@@ -268,9 +268,7 @@ export function createOpenWorkflow(scope: WorkflowScopeRef) {
       results.clear()
       say()
       // Nothing else knows which step comes next.
-      markUnsaved(results, true)
-      say(await startWorkflowRun(running, order))
-      markUnsaved(results, false)
+      say(await untilStored(startWorkflowRun(running, order)))
     },
   }
 }
