@@ -26,14 +26,17 @@ export const script = scriptMaker((assignment, write, step) => {
 
 function comicScript({ part, title, cast, event }: Assignment, write: Write, { project }: Step): string {
   const characters = cast.characters.slice(0, 2)
+  const [told, usual] = [sentencesOf(event).length, usualPanels(project)]
+  // Whoever has told most of a chapter wants no other moments between, each of which is drawn and paid.
+  const panels = told * 2 > usual ? Math.min(told, usual) : usual
   const script = writeComicScript(
-    { event, subject: withinSentence(title), cast: characters.map(nameOf), panels: usualPanels(project) },
+    { event, subject: withinSentence(title), cast: characters.map(nameOf), panels },
     (context, systemPrompt) => write({ kind: 'content', context, systemPrompt }),
   )
-  const told = [...cast.places, ...characters]
+  const lore = [...cast.places, ...characters]
     .flatMap((record) => toldOf(record, part.position))
     .filter((sentence) => sentence.length < longestCaption && !event.includes(sentence))
-  return withCaptions(script, told)
+  return withCaptions(script, lore)
 }
 
 /** "Tove." alone tells nothing, and stands before what is told of her. */
