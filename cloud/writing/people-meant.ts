@@ -14,6 +14,12 @@ const pronouns = {
   ),
 }
 
+/** At least two, though the text before may have told of one of them only. */
+const several = new RegExp(
+  `${word('both|together|beide|gemeinsam|zusammen|ensemble|junt[oa]s|amb[oa]s|insieme|entramb[ie]')}|二人`,
+  'iu',
+)
+
 /** Whom each text means by "she" or "both", where it names nobody: those of whom the last ones before it told. */
 export function peopleMeant(texts: readonly string[], characters: readonly StoredRecord[]): StoredRecord[][] {
   const named = texts.map((text) =>
@@ -23,11 +29,13 @@ export function peopleMeant(texts: readonly string[], characters: readonly Store
     const [she, he, any] = [pronouns.female, pronouns.male, pronouns.any].map((said) => said.test(text))
     if (named[at]?.length || !(she || he || any)) return []
     const others = any || she === he ? undefined : she ? 'male' : 'female'
-    return (
+    const lastOf = (isMeant: (one: StoredRecord) => boolean) =>
       named
         .slice(0, at)
-        .map((people) => people.filter(({ fields }) => !others || fields.gender !== others))
+        .map((people) => people.filter(isMeant))
         .findLast(({ length }) => length > 0) ?? []
-    )
+    const last = lastOf(({ fields }) => !others || fields.gender !== others)
+    if (last.length !== 1 || !several.test(text)) return last
+    return [...last, ...lastOf((one) => !last.includes(one)).slice(0, 1)]
   })
 }
