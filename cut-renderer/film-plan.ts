@@ -110,6 +110,9 @@ function layOut<Played>(
     stretches.push({ length: to - from, played })
     end = to
   }
-  if (total > end) stretches.push({ length: total - end })
+  const last = stretches.at(-1)
+  // Many sounds end a moment after their picture, which would leave a black flash.
+  if (last && total - end === 1) last.length += 1
+  else if (total > end) stretches.push({ length: total - end })
   return stretches
 }

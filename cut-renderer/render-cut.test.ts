@@ -206,6 +206,15 @@ it.each(['slow.mp4', 'recorded.webm'])(
   },
 )
 
+it('ends with its last picture when only the sound goes on for a frame', async () => {
+  const tracks = [
+    { id: 'v', kind: 'video', clips: [clip('grey.webm', 0, 1)] },
+    { id: 'a', kind: 'audio', clips: [clip('tone.mp3', 0, 1.04)] },
+  ]
+  const film = await render(tracks, { timeline: { fps: 30, tracks } })
+  expect(pixel(await frameAt(film, 29.5 / 30), 160, 90)[0]).toBeGreaterThan(100)
+})
+
 it('shows a title as it is drawn', async () => {
   const title = createTextClip(0.5, 2, 'Wörter & Bilder')
   const tracks = [
