@@ -4,19 +4,18 @@ import { speaksOf } from './speaks-of'
 
 const word = (words: string) => String.raw`(?<!\p{L})(?:${words})(?!\p{L})`
 
+const they = 'they|them|both|beide|elles|ils|ellas|ellos|loro|elas|eles'
+
 /** Without those that are articles as well, such as "il" and "el". */
 const pronouns = {
   female: new RegExp(`${word('she|her|elle|ella|lei|ela')}|彼女`, 'iu'),
   male: new RegExp(`${word('he|his|him|er|él|ele')}|彼(?!女|ら)`, 'iu'),
-  any: new RegExp(
-    `${word('they|them|their|both|sie|beide|elles|ils|lui|ellas|ellos|loro|elas|eles')}|彼ら`,
-    'iu',
-  ),
+  any: new RegExp(`${word(`${they}|their|sie|lui`)}|彼ら`, 'iu'),
 }
 
 /** At least two, though the text before may have told of one of them only. */
 const several = new RegExp(
-  `${word('both|together|beide|gemeinsam|zusammen|ensemble|junt[oa]s|amb[oa]s|insieme|entramb[ie]')}|二人`,
+  `${word(`${they}|together|gemeinsam|zusammen|ensemble|junt[oa]s|amb[oa]s|insieme|entramb[ie]`)}|二人|彼ら`,
   'iu',
 )
 
