@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { cleanup, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, it, vi } from 'vitest'
 import { StudioButton } from './studio-button'
@@ -27,12 +27,4 @@ it('keeps the focus while it works, and takes no second press', async () => {
   await userEvent.tab()
   expect(document.activeElement).toBe(screen.getByRole('link'))
   expect(button.hasAttribute('disabled')).toBe(true)
-})
-
-it('lets a second press beside it select no text', () => {
-  render(<StudioButton>Generate</StudioButton>)
-  fireEvent.mouseDown(screen.getByRole('button'), { detail: 1 })
-  // False: the browser does nothing of its own.
-  const presses = [1, 2].map(() => fireEvent.mouseDown(document.body, { detail: 2 }))
-  expect(presses).toEqual([false, true])
 })

@@ -1,4 +1,5 @@
 import { useState, type ComponentProps, type MouseEvent } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
 
 /**
  * A button that keeps the focus when it is switched off under it, as most are while they work: it only ignores presses.
@@ -7,9 +8,9 @@ import { useState, type ComponentProps, type MouseEvent } from 'react'
 export function SteadyButton({
   disabled,
   onClick,
-  onMouseDown,
   onFocus,
   onBlur,
+  className,
   ...attributes
 }: ComponentProps<'button'>) {
   const [hasFocus, setHasFocus] = useState(false)
@@ -18,13 +19,11 @@ export function SteadyButton({
     // oxlint-disable-next-line react/button-has-type -- Whoever uses it says what it is.
     <button
       {...attributes}
+      // A second press would else meet what lies around it, and mark a word there.
+      className={cn(className, isHeld && 'pointer-events-auto!')}
       disabled={disabled && !hasFocus}
       aria-disabled={isHeld || attributes['aria-disabled']}
       onClick={isHeld ? ignore : onClick}
-      onMouseDown={(event) => {
-        window.addEventListener('mousedown', selectNothing, { once: true, capture: true })
-        onMouseDown?.(event)
-      }}
       onFocus={(event) => {
         setHasFocus(true)
         onFocus?.(event)
@@ -36,11 +35,6 @@ export function SteadyButton({
       }}
     />
   )
-}
-
-/** Once a button is switched off, the second press of a double click meets what is around it, and marked a word there. */
-function selectNothing(event: globalThis.MouseEvent) {
-  if (event.detail > 1) event.preventDefault()
 }
 
 function ignore(event: MouseEvent) {
