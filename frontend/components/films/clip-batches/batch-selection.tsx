@@ -1,5 +1,5 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { canTick, missingClips } from '@/frontend/lib/films/clip-batches/batch-selection'
+import { canTick, hasFormerEnd, missingClips } from '@/frontend/lib/films/clip-batches/batch-selection'
 import {
   type ClipBatchOptions,
   type ClipBatchShot,
@@ -10,6 +10,7 @@ import { writeDockTarget } from '@/frontend/lib/films/shots/dock-target'
 import type { Shot } from '@/frontend/lib/films/shots/shot'
 import { useDirectShotVideoCapabilities } from '@/frontend/lib/films/shots/use-shot-generation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { toggled } from '@/frontend/lib/values/toggled'
 import { BatchSettings } from './batch-settings'
 import { BatchShotRow } from './batch-shot-row'
@@ -44,6 +45,12 @@ export function BatchSelection({
   const { selected } = view
   const ids = selected.map(({ shot_id }) => shot_id)
   const { unused, isAttaching, attachAll } = useUnusedFrames(storyboard, shots, sequence)
+  const concernOf = (shot: ClipBatchShot) => {
+    if (unused.includes(shot.shot_id)) return text('This Clip doesn’t begin with your approved Frame.')
+    if (hasFormerEnd(shot, sequence))
+      return text('This Clip still ends with the End Frame of your former start.')
+    return undefined
+  }
   return (
     <>
       <BatchSettings options={options} onChange={onChange} />
@@ -77,7 +84,7 @@ export function BatchSelection({
             modelLabel={models?.find(({ model }) => model === shot.model)?.label}
             isSelected={selected.includes(shot)}
             isDisabled={isBusy || isAttaching || !canTick(shot, selected)}
-            missesFrame={unused.includes(shot.shot_id)}
+            concern={concernOf(shot)}
             onToggle={() => view.select(toggled(ids, shot.shot_id))}
             onOpen={() => {
               if (!shot.start_image) writeDockTarget(shot.shot_id, 'image')

@@ -17,8 +17,8 @@ interface BatchShotRowProps {
   modelLabel?: string
   isSelected: boolean
   isDisabled: boolean
-  /** Its clip would begin with another Frame than the approved one. */
-  missesFrame: boolean
+  /** What its clip would show that nobody expects. */
+  concern?: string
   onToggle: () => void
   /** Shows the Shot itself, where what it lacks can be made. */
   onOpen: () => void
@@ -30,17 +30,13 @@ export function BatchShotRow({
   modelLabel,
   isSelected,
   isDisabled,
-  missesFrame,
+  concern,
   onToggle,
   onOpen,
 }: BatchShotRowProps) {
   const copy = useStudioCopy()
   const { ready, has_clip, model, duration, format } = shot
-  const state = has_clip
-    ? text('Existing clip kept · new Take optional')
-    : missesFrame
-      ? text('This Clip doesn’t begin with your approved Frame.')
-      : text('Ready')
+  const state = concern ?? (has_clip ? text('Existing clip kept · new Take optional') : text('Ready'))
   const facts = [
     model ? (modelLabel ?? stripModelProvider(model)) : copy('Choose model'),
     copy('{0}s', duration || '—'),
@@ -70,14 +66,12 @@ export function BatchShotRow({
         <span className="flex min-w-0 flex-1 flex-col">
           <span className="truncate font-medium">{shot.label || copy('Untitled')}</span>
           <span className="truncate text-ui-12 text-ink-2">{facts.filter(Boolean).join(' · ')}</span>
-          <span
-            className={cn('text-ui-12 text-ink-2', missesFrame && 'text-attention', !ready && 'text-fault')}
-          >
+          <span className={cn('text-ui-12 text-ink-2', concern && 'text-attention', !ready && 'text-fault')}>
             {copy(ready ? state : (shot.reason ?? 'Choose model'))}
           </span>
         </span>
       </label>
-      {!ready && (
+      {(!ready || concern) && (
         <StudioButton size="sm" variant="ghost" className="mr-2" onClick={onOpen}>
           {copy('Open the Shot')}
         </StudioButton>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import { ClipConcern } from '@/frontend/components/films/shot-generation/clip-concern'
 import { GenerateFooter } from '@/frontend/components/films/shot-generation/generate-footer'
 import { ShotGenerationPanel } from '@/frontend/components/films/shot-generation/shot-generation-panel'
-import { UnusedFrame } from '@/frontend/components/films/shot-generation/unused-frame'
 import type { ShotGeneration } from '@/frontend/components/films/shot-generation/use-shot-generation'
 import { ShotDirectionInspector } from '@/frontend/components/films/shot-inspector/shot-direction-inspector'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
@@ -58,9 +58,12 @@ export function DirectSheet({
         <>
           <ShotConflict shotId={shot.id} patches={props.patches} references={props.shotReferences} />
           <GenerateFooter generation={making}>
-            {making.unusedFrame && (
-              <UnusedFrame storyboard={props.storyboard} shotId={shot.id} frame={making.unusedFrame} />
-            )}
+            <ClipConcern
+              storyboard={props.storyboard}
+              shotId={shot.id}
+              generation={making}
+              onRemove={props.onRemoveMedia}
+            />
           </GenerateFooter>
         </>
       }

@@ -27,6 +27,7 @@ import {
 } from '@/frontend/lib/films/shots/use-shot-generation'
 import { shotDurationSeconds } from '@/frontend/lib/films/storyboards/sequence-timing'
 import { useStoryboard } from '@/frontend/lib/films/storyboards/use-storyboards'
+import { formerEnd } from '@/frontend/lib/films/takes/former-end'
 import { sentPictures } from '@/frontend/lib/films/takes/sent-pictures'
 import {
   hasSound,
@@ -210,6 +211,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     /** The Shot's own Frame, while the next Clip would begin without it. */
     unusedFrame:
       target === 'video' && choices.clipSource === 'automatic' ? unusedFrame(shot.media, sent) : undefined,
+    formerEnd: choices.videoCapability?.supports_end_frame ? formerEnd(shot.media, sent) : undefined,
     /** Why nothing can be made now. */
     problem,
     /** Whether the last one was refused for want of credits. */

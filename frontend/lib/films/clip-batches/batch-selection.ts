@@ -1,4 +1,6 @@
 import type { Shot } from '../shots/shot'
+import { formerEnd } from '../takes/former-end'
+import { sentPictures } from '../takes/sent-pictures'
 import { unusedFrame } from '../takes/unused-frame'
 import { type ClipBatchShot, MAX_BATCH_SHOTS } from './clip-batch'
 
@@ -16,6 +18,16 @@ export function unusedFrames(shots: readonly ClipBatchShot[], sequence: readonly
     const frame = unusedFrame(media, startFrame ? { startFrame } : { chainedFrame: start_image })
     return frame?.status === 'approved' ? [{ shotId: shot_id, mediaAssetId: frame.media_asset_id }] : []
   })
+}
+
+/** Whether the clip that a Shot lacks would end as was wanted of another start. */
+export function hasFormerEnd(
+  { shot_id, has_clip, model, end_image }: ClipBatchShot,
+  sequence: readonly Shot[],
+) {
+  const shot = !has_clip && end_image ? sequence.find(({ id }) => id === shot_id) : undefined
+  const sent = shot && sentPictures(shot, { mediaType: 'video', model: model ?? '' }, undefined)
+  return sent !== undefined && formerEnd(shot?.media, sent) !== undefined
 }
 
 /** Whether a batch can be made of all that is selected. */
