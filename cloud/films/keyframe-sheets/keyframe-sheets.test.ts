@@ -146,6 +146,7 @@ test('a sheet fills the empty ends of its Shots, and each is paid once', async (
   const { batch } = await ask<ClipBatchEntry>('POST', `${storyboard}/clip-batches/preview`, clips)
   await ask('POST', `${storyboard}/clip-batches/start`, { id: batch.id })
   expect(await toResume()).toBe('')
+  await ask('DELETE', `${movie}/shots/${second}/media/${(await selectedTake(second, 'start_frame'))?.id}`)
   await ask('DELETE', `${movie}/shots/${first}/media/${(await selectedTake(first, 'end_frame'))?.id}`)
   expect(await toResume()).toBe('')
   fails = false

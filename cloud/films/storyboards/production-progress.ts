@@ -35,7 +35,8 @@ function readProgress({ store, record: storyboard }: Call): ProductionProgress {
   }
 }
 
-const settled = new Set(['inserted', 'preserved', 'deleted'])
+/** A start that follows the end before it needs nothing of its own. */
+const settled = new Set(['inserted', 'preserved', 'linked', 'deleted'])
 
 /** The last sheet. Once clips were made, one whose frames have all reached their Shots leads nowhere. */
 function sheetToResume(storyboard: StoredRecord, store: Store, hasClips: boolean): string {
