@@ -44,7 +44,9 @@ export function BatchSelection({
   const { data: models } = useDirectShotVideoCapabilities()
   const { selected } = view
   const ids = selected.map(({ shot_id }) => shot_id)
-  const { unused, isAttaching, attachAll } = useUnusedFrames(storyboard, shots, sequence)
+  // Whoever ticks a Shot that has a clip wants another one.
+  const wanted = shots.map((shot) => (selected.includes(shot) ? { ...shot, has_clip: false } : shot))
+  const { unused, isAttaching, attachAll } = useUnusedFrames(storyboard, wanted, sequence)
   const concernOf = (shot: ClipBatchShot) => {
     if (unused.includes(shot.shot_id)) return text('This Clip doesn’t begin with your approved Frame.')
     if (hasFormerEnd(shot, sequence))
@@ -84,7 +86,7 @@ export function BatchSelection({
             modelLabel={models?.find(({ model }) => model === shot.model)?.label}
             isSelected={selected.includes(shot)}
             isDisabled={isBusy || isAttaching || !canTick(shot, selected)}
-            concern={concernOf(shot)}
+            concern={concernOf(wanted[index] ?? shot)}
             onToggle={() => view.select(toggled(ids, shot.shot_id))}
             onOpen={() => {
               if (!shot.start_image) writeDockTarget(shot.shot_id, 'image')
