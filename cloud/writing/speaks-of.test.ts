@@ -20,6 +20,7 @@ test('whoever has a title is also meant without it', () => {
 test.each([
   ['Adam greets Ada.', 'Ada', true],
   ['Adam waits.', 'Ada', false],
+  ['The end of the road.', 'King of Thieves', false],
   ['ミラが鐘を鳴らす。', 'ミラ', true],
 ])('%s speaks of %s: %s', (text, name, isSo) => {
   expect(speaksOf(text, { kind: 'character', name })).toBe(isSo)

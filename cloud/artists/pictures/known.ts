@@ -31,7 +31,10 @@ export interface Known {
   site?: Site
 }
 
-const noName = new Set([...titleWords, ...'the der die das la le el il don black white red'.split(' ')])
+const noName = new Set([
+  ...titleWords,
+  ...'the of von van der die das des de del di du la le el il don black white red'.split(' '),
+])
 
 /** How people write of them: "Captain Mira Holt" is Mira as well. A place or thing has its whole name only. */
 export function spokenNames({ kind, name }: Pick<Known, 'kind' | 'name'>): string[] {

@@ -26,9 +26,11 @@ export function namesOf(name: string): string[] {
   const nick = nickname.exec(whole)?.[1]
   const official = whole.replace(nickname, ' ').trim()
   const untitled = official.replace(titles, '')
+  const title = official.slice(0, official.length - untitled.length)
+  // "King of Thieves" is called nothing else.
+  if (title && /^\p{Ll}/u.test(untitled)) return [whole]
   const [given = '', ...others] = untitled.split(/\s+/)
   const family = others.at(-1) ?? ''
-  const title = official.slice(0, official.length - untitled.length)
   return [
     whole,
     official,
