@@ -31,7 +31,10 @@ test.each([
     '# The Lamp\n## The pier\nInes waits. She sings.\n## Storm\nPim rows.',
     ['Ines waits. She sings.', 'Pim rows.'],
   ],
-  ['1. Ines rudert am 3. März hinaus. 2. Pim wartet.', ['Ines rudert am 3. März hinaus.', 'Pim wartet.']],
+  [
+    '1. Ines rudert am 3. März hinaus. 2. Jede 2. Nacht wartet Pim.',
+    ['Ines rudert am 3. März hinaus.', 'Jede 2. Nacht wartet Pim.'],
+  ],
   [
     'Ines zählt sie. Heute sind es nur 40. Pim wartet.',
     ['Ines zählt sie.', 'Heute sind es nur 40. Pim wartet.'],

@@ -1,12 +1,12 @@
-/** What stands before a German ordinal. */
+/** German ordinals stand behind these words, most of which have endings: "ihre 2. Reise". */
 const beforeOrdinal =
-  'am ab bis seit und oder im vom zum zur der die das den dem des jeder jedes jeden jedem mein meinem meinen meiner dein deinem deinen deiner sein seinem seinen seiner ihr ihrem ihren ihrer unser'
+  'ab als am beim bis d das die dein dies ein eur ihr im ins jed kein mein oder sein seit und unser vom vorm zum zur'
     .split(' ')
     .map((word) => `[${word.charAt(0).toUpperCase()}${word.charAt(0)}]${word.slice(1)}`)
     .join('|')
 
 /** "Am 3. März" and "2. Pim wartet" go on behind their points; "Heute sind es nur 40." doesn't. */
-const counted = String.raw`(?<=^\s*|[^\p{L}\p{N}\s]\s*|(?<!\p{L})(?:${beforeOrdinal})\s+)\d\d?`
+const counted = String.raw`(?<=^\s*|[^\p{L}\p{N}\s]\s*|(?<!\p{L})(?:${beforeOrdinal})(?:e[mnrs]?)?\s+)\d\d?`
 const abbreviated = String.raw`(?<!\p{L}|\d)(?:Dr|Mrs?|Ms|St|Prof|Sra?|z|\p{Lu}|${counted})\.`
 const newWords = String.raw`(?=\s+[^\s\p{Ll}])`
 
