@@ -16,6 +16,7 @@ test('“she” and “both” mean those of whom the texts before told', () => 
     meant('Tove folgt einer Spur.', 'Im Salzlager findet sie die Laterne.', 'Il porto è vuoto.'),
   ).toEqual([[], ['Tove'], []])
   expect(meant('Tove sieht Ilse.', 'Beide erinnern sich.').at(-1)).toEqual(['Tove', 'Ilse'])
+  expect(meant('Tove espera.', 'Ilse llega.', 'Ambas sonríen.').at(-1)).toEqual(['Ilse', 'Tove'])
   expect(meant('Tove wartet.', 'Ilse gesteht.', 'Gemeinsam gehen sie heim.').at(-1)).toEqual(['Ilse', 'Tove'])
   expect(meant('Gus greets Tove.', 'Tove waits.', 'They laugh.').at(-1)).toEqual(['Tove', 'Gus'])
   expect(meant('Gus enters.', 'Tove waits.', 'He rings the bell.').at(-1)).toEqual(['Gus'])

@@ -4,20 +4,17 @@ import { speaksOf } from './speaks-of'
 
 const word = (words: string) => String.raw`(?<!\p{L})(?:${words})(?!\p{L})`
 
-const they = 'they|them|both|beide|elles|ils|ellas|ellos|loro|elas|eles'
+const they = 'they|them|both|beide|elles|ils|ell[oa]s|loro|el[ea]s|amb[oa]s|entramb[ie]'
 
 /** Without those that are articles as well, such as "il" and "el". */
 const pronouns = {
   female: new RegExp(`${word('she|her|elle|ella|lei|ela')}|彼女`, 'iu'),
   male: new RegExp(`${word('he|his|him|er|él|ele')}|彼(?!女|ら)`, 'iu'),
-  any: new RegExp(`${word(`${they}|their|sie|lui`)}|彼ら`, 'iu'),
+  any: new RegExp(`${word(`${they}|their|sie|lui`)}|彼ら|二人`, 'iu'),
 }
 
 /** At least two, though the text before may have told of one of them only. */
-const several = new RegExp(
-  `${word(`${they}|together|gemeinsam|zusammen|ensemble|junt[oa]s|amb[oa]s|insieme|entramb[ie]`)}|二人|彼ら`,
-  'iu',
-)
+const several = new RegExp(`${word(`${they}|gemeinsam|zusammen`)}|彼ら|二人`, 'iu')
 
 /** Whom each text means by "she" or "both", where it names nobody: those of whom the last ones before it told. */
 export function peopleMeant(texts: readonly string[], characters: readonly StoredRecord[]): StoredRecord[][] {
