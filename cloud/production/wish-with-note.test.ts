@@ -12,6 +12,7 @@ test.each([
     'Captain Pim wears a green coat, a yellow scarf and a hat.',
     `${wish}\nCaptain Pim wears a green coat, a yellow scarf and a hat.`,
   ],
+  ['Pim greets a baker.', 'Pim greets a baker.'],
   ['Pim small before the lighthouse.', 'Pim small before the lighthouse.'],
   [
     'The ferry in the ice, seen from the lighthouse. No people.',
