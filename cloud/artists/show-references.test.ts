@@ -13,8 +13,9 @@ vi.mock('./take-figures', () => ({
 test('who has no photo is drawn beside those who have one', async () => {
   const ada = { kind: 'character', id: '1', name: 'Ada', told: '' } as const
   const bram = { ...ada, id: '2', name: 'Bram' }
+  const cleo = { ...ada, id: '3', name: 'Cleo' }
   const photo = 'test/media/tove-close.webp'
-  const known = [{ ...ada, picture: photo }, bram]
+  const known = [{ ...ada, picture: photo }, bram, cleo]
   const order = {
     prompt: 'Ada and Bram wait.',
     known,

@@ -26,12 +26,12 @@ export async function showReferences(
   const others = foreign.filter((path) => !ofPlaces.includes(path))
   const { figures, places } = await takeFigures(others, { folder, signal })
   const [background] = [...ofPlaces, ...places]
-  const hasPeople = () => readIdea(prompt, seed, 0, known).people.length > 0
+  const { people } = readIdea(prompt, seed, 0, known)
   // Whoever stands beside a given figure, or on a given place, is put there as a figure too.
   const casts =
     figures.length > 0
-      ? known.filter((one) => one.kind === 'character' && !isGiven(one)).map((one) => [one])
-      : background && hasPeople()
+      ? known.filter((one) => people.some((who) => who.known === one) && !isGiven(one)).map((one) => [one])
+      : background && people.length > 0
         ? [known]
         : []
   const drawn = casts.map(async (cast, index) => {

@@ -59,6 +59,12 @@ test('pictures of a cast take part in the new picture of a panel, whose own pict
   await send('PUT', `/universes/${universeId}/characters/${ada}`, { profile_image: standing })
   const beside = await upload('character', bo)
   await send('PUT', `/universes/${universeId}/characters/${bo}`, { profile_image: beside })
+  const chapterOf = (...cast: string[]) =>
+    make(`/universes/${universeId}/books/${projectId}/chapters`, {
+      title: 'Bo',
+      context: { characters: cast.map((id) => ({ id })) },
+    })
+  let chapterId = await chapterOf(ada, bo)
   const order = async (image_url: string | string[], aspect_ratio: string, prompt = 'Ada waits') => {
     await send('POST', '/ai/generate-image', {
       universeId,
@@ -68,7 +74,7 @@ test('pictures of a cast take part in the new picture of a panel, whose own pict
       prompt,
       model: 'google/nano-banana-3/edit',
       settings: { image_urls: [image_url].flat(), aspect_ratio },
-      memory: { task: 'chapter_panel_image' },
+      memory: { task: 'chapter_panel_image', scope: { chapterId } },
     })
     const task = ordered as { isNew?: boolean; prompt?: string }
     return [task.isNew, task.prompt]
@@ -78,13 +84,15 @@ test('pictures of a cast take part in the new picture of a panel, whose own pict
   expect(await order(standing, 'auto', 'Make her coat green')).toEqual([false, 'Make her coat green'])
   expect(await order(other, '9:16', 'At night')).toEqual([false, 'At night'])
 
-  const taking = async (prompt: string) => {
-    await order([standing, beside], '9:16', prompt)
+  const taking = async (wish: string) => {
+    await order([standing, beside], '9:16', `Context — book:\nBo: He is small.\n\nUser intent:\n${wish}`)
     return (ordered as { references: string[] }).references.length
   }
   expect([await taking('Ada waits'), await taking('Ada and Bo'), await taking('Both wait')]).toEqual([
     1, 2, 2,
   ])
+  chapterId = await chapterOf(ada)
+  expect(await taking('Ada waits')).toBe(2)
 })
 
 test.each<[prompt: string, drawn: string | undefined]>([

@@ -28,7 +28,7 @@ import { knownPrice, priceCatalog } from '../pricing/prices'
 import { wishWithReferences } from '../prompts/chosen-references'
 import { knownWorld, styleOfWorld } from '../prompts/known-world'
 import { withSeenLooks } from '../prompts/seen-looks'
-import { absentFrom, castOfPanel, lookOfBook, placeOfCast } from './panel-wish'
+import { castOfPanel, lookOfBook } from './panel-wish'
 
 /** With storage keys in place of paths. */
 interface ImageTask extends PictureOrder {
@@ -66,12 +66,11 @@ export const imageGeneration: Generator<ImageTask> = {
       throw new Refusal(422, 'Select reference images before generating this edit.')
     }
     const cast = castOfPanel(call, references)
-    const isAskedFor = settings.shows_references === true || cast.length > 0
-    const absent = absentFrom(prompt, cast)
-    const keys = references.filter((_, at) => !absent.some((one) => one === cast[at])).map(({ key }) => key)
+    const isAskedFor = settings.shows_references === true || cast !== undefined
+    const keys = cast?.keys ?? references.map(({ key }) => key)
     const together = isAskedFor || sentMask ? undefined : await wishWithReferences(call, keys, prompt)
     const isNew = isAskedFor || together !== undefined
-    const described = together?.prompt ?? `${wish ?? prompt}${placeOfCast(cast)}`
+    const described = together?.prompt ?? `${wish ?? prompt}${cast?.told ?? ''}`
     const world = await withSeenLooks(knownWorld(call, described), call, isNew ? keys : [])
     const known = [...world, ...(together?.drawn ?? [])]
     const seed = sentSeed(settings.seed)

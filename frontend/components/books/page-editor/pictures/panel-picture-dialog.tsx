@@ -107,7 +107,9 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
       joinsGallery
       onBeforeGenerate={(request) => {
         remember()
-        if (request?.type === 'image') request.contextPackageId = contextPackageId
+        if (request?.type !== 'image') return
+        request.contextPackageId = contextPackageId
+        if (request.memory) request.memory.scope.chapterId = chapterId
       }}
       onGenerationStart={awaited.begin}
       pictureBefore={textIn(layer.settings?.imageUrl) ?? ''}
