@@ -57,7 +57,11 @@ function ToolButton({ icon: Icon, label, ...button }: ToolButtonProps) {
 function LoreStats() {
   const copy = useStudioCopy()
   const settled = useSettledText(useTextEditorContent().content)
-  const { words, characters, lines } = useMemo(() => loreTextStats(settled), [settled])
+  const { words, characters, lines } = useMemo(() => {
+    // Paragraphs are parted by an empty line that nobody sees.
+    const seen = settled.replaceAll('\n\n', '\n')
+    return { ...loreTextStats(settled), lines: loreTextStats(seen).lines }
+  }, [settled])
   const stats = [
     copy(words === 1 ? '{0} word' : '{0} words', words),
     copy(characters === 1 ? '{0} char' : '{0} chars', characters),
