@@ -145,15 +145,16 @@ test('whoever looks at the camera can speak, and a street can’t', async () => 
   expect(await observe('findMouth', { picture: media('lantern-row.webp'), ...size })).toBeUndefined()
 })
 
-test('a portrait tells the colours of whoever is on it, unless it is grey', async () => {
+test('a portrait tells the colours of whoever is on it, unless its light has changed them', async () => {
   const { hair, cloth } = await observe('findTints', { picture: media('tove-on-the-row.webp') })
   const [[red = 0, green = 0] = [], [coatRed = 0, coatGreen = 0] = []] = [hair, cloth]
   expect(red).toBeGreaterThan(green * 3)
   expect(coatGreen).toBeGreaterThan(coatRed * 1.2)
 
-  const grey = join(folder, 'grey.png')
+  const [grey, night] = [join(folder, 'grey.png'), join(folder, 'night.png')]
   await sharp(media('tove-on-the-row.webp')).greyscale().toFile(grey)
-  expect(await observe('findTints', { picture: grey })).toEqual({})
+  await sharp(media('tove-close.webp')).linear([0.35, 0.4, 0.6], [0, 0, 0]).toFile(night)
+  for (const picture of [grey, night]) expect(await observe('findTints', { picture })).toEqual({})
 })
 
 test('shows subtitles as they are written, whatever they hold', async () => {

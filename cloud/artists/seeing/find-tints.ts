@@ -33,8 +33,9 @@ export async function findTints({ picture }: { picture: string }): Promise<Tints
     return Math.hypot(x - 0.5, y - 0.6) < 0.2
   }
   const skin = usual(isCheek)
-  // Nobody is as grey as on a photo in black and white.
-  if (!skin || Math.min(...skin) > Math.max(...skin) * 0.95) return {}
+  const [red = 0, , blue = 0] = skin ?? []
+  // Moonlight, a candle or a photo in black and white gives people other colours than their own.
+  if (!skin || red < blue * 1.5 || red > blue * 8) return {}
   return {
     skin,
     hair: await partOf('hair'),
