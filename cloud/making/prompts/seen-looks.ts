@@ -47,7 +47,10 @@ export function withSeenLooks(
 const foundTints = new Map<string, Promise<Tints>>()
 
 function tintsOn(picture: string): Promise<Tints> {
-  const found = foundTints.get(picture) ?? observe('findTints', { picture }).catch(() => ({}))
+  const found = foundTints.get(picture) ?? observe('findTints', { picture })
   foundTints.set(picture, found)
-  return found
+  return found.catch(() => {
+    foundTints.delete(picture)
+    return {}
+  })
 }
