@@ -6,7 +6,7 @@ import { isProseBook } from '@/frontend/lib/worlds/projects/books'
 import { parseDialogueLines } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/texts/panel-script'
 import { contextOf, loreOf, nameOf } from '../cast-of-part'
-import { usualPanels } from '../paper/bare-panels'
+import { panelsFor } from '../paper/bare-panels'
 import type { Step } from '../step-maker'
 import { lastingFor, lengthOfScene, panelsIn, wishedLength } from '../wished-length'
 import { type Assignment, scriptMaker, type Write } from '../write-scripts'
@@ -26,11 +26,13 @@ export const script = scriptMaker((assignment, write, step) => {
 
 function comicScript({ part, title, cast, event }: Assignment, write: Write, { project }: Step): string {
   const characters = cast.characters.slice(0, 2)
-  const [told, usual] = [sentencesOf(event).length, usualPanels(project)]
-  // Whoever has told most of a chapter wants no other moments between, each of which is drawn and paid.
-  const panels = told * 2 > usual ? Math.min(told, usual) : usual
   const script = writeComicScript(
-    { event, subject: withinSentence(title), cast: characters.map(nameOf), panels },
+    {
+      event,
+      subject: withinSentence(title),
+      cast: characters.map(nameOf),
+      panels: panelsFor(event, project),
+    },
     (context, systemPrompt) => write({ kind: 'content', context, systemPrompt }),
   )
   const lore = [...cast.places, ...characters]
