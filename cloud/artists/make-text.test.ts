@@ -128,6 +128,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^Tove mends a lamp\. [^.]+\. [^.]+\.$/,
   ],
   [
+    'tells of what stands behind a colon',
+    { context: 'Write two sentences: about the sea' },
+    /^(?!About|The sea\.)(?=.*the sea)/,
+  ],
+  [
     'keeps the lore to which it adds',
     { context: `Write about her childhood\n\n${lore}`, world: tove },
     /^Tove lights[^]+asked why\.\n\n.*her childhood.*\./,

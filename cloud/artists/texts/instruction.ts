@@ -161,12 +161,12 @@ function askedIn(
     return topic ? { language, topic, isTalk: false } : undefined
   }
   const asked = (found.rest ?? '').replace(/,? (?:please|bitte|por favor|per favore|hinzu)$/i, '')
-  const rest = countedTopic(asked, about) ?? withoutAmounts(asked).trim()
+  const wanted = countedTopic(asked, about) ?? withoutAmounts(asked).trim()
+  const rest = wanted.replace(new RegExp(`^:\\s*(?:(?:${about}) )?`, 'iu'), '')
   const isTalk = new RegExp(`(?<!\\p{L})(?:${talks})(?!\\p{L})`, 'iu').test(found.request ?? '')
   if (!rest || itself.test(rest)) return { language, isTalk }
-  // "Write four panels: Tove climbs"
-  const [, told] = /^:\s*(.+)$/su.exec(rest) ?? []
-  if (told) return { language, isTalk, event: `${capital(told)}.` }
+  // "Write four panels: Tove climbs", but not "Write four panels: the sea"
+  if (rest !== wanted && /^\p{Lu}/u.test(rest)) return { language, isTalk, event: `${rest}.` }
   const isEvent = new RegExp(`(?:^|[:, ])(?:${happens})$`, 'iu').test(found.joint ?? '')
   if (!isEvent) {
     const isBeyond = !found.form && !found.joint && isOtherText(found.ask ?? '', rest, language)
