@@ -1,5 +1,6 @@
 import type { StoredRecord } from '@/cloud/records/store'
-import { shortName, speaksOf } from '@/cloud/writing/speaks-of'
+import { firstMention } from '@/cloud/writing/speaks-of'
+import { sortedBy } from '@/frontend/lib/values/document-values'
 import { labelSpeakers } from '@/frontend/lib/writing/texts/dialogue-lines'
 import { nameOf } from '../cast-of-part'
 
@@ -15,18 +16,18 @@ export function partsOfPanel(script: string): { seen: string; speakers: string }
   }
 }
 
-export const isNamedIn = (text: string, record: StoredRecord): boolean =>
-  speaksOf(text, { kind: record.kind, name: nameOf(record) })
+export const isNamedIn = (text: string, record: StoredRecord): boolean => placeIn(text, record) !== undefined
 
 /** Whom a panel shows, in the order in which they stand there: those of whom it tells, then whoever else speaks. */
 export function peopleIn(script: string, characters: readonly StoredRecord[]): StoredRecord[] {
   const { seen, speakers } = partsOfPanel(script)
   const byPlace = (text: string) =>
-    characters
-      .filter((one) => isNamedIn(text, one))
-      .toSorted((one, other) => placeIn(text, one) - placeIn(text, other))
+    sortedBy(
+      characters.filter((one) => isNamedIn(text, one)),
+      (one) => placeIn(text, one) ?? 0,
+    )
   return [...new Set([...byPlace(seen), ...byPlace(speakers)])]
 }
 
 const placeIn = (text: string, record: StoredRecord) =>
-  text.toLowerCase().indexOf(shortName({ kind: record.kind, name: nameOf(record) }).toLowerCase())
+  firstMention(text, { kind: record.kind, name: nameOf(record) })
