@@ -24,8 +24,10 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
         }[framing]
       : tall * (framing === 'wide' ? 1.4 : 0.52)
   const opening = { close: 0.42, medium: 0.5, full: 0.62, wide: 0.8 }[framing]
+  // From afar, anybody fits into a narrow picture, and no room is that long.
+  const narrow = Math.min(0.78 / shape, framing === 'wide' ? 1.4 : Infinity)
   // Whoever stands beside needs room too.
-  const span = Math.max(size * Math.max(1, 0.78 / shape), (wide * 1.14) / shape)
+  const span = Math.max(size * Math.max(1, narrow), (wide * 1.14) / shape)
   const distance = span / 2 / Math.tan(opening / 2)
   const floor = world.floor(0, 0) + (kind === 'thing' || height < 2 ? lift : lift > 1 ? lift * 0.72 : 0)
   // A little aside, where there is room for it: the eye wanders through the picture.
