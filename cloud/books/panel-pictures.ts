@@ -2,10 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { WaitingPicture } from '@/cloud/making/generations/waiting-picture'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
-import {
-  nearestImageAspectRatio,
-  resolvePanelPromptSource,
-} from '@/frontend/lib/books/page-editor/panel-prompt'
+import { resolvePanelPromptSource } from '@/frontend/lib/books/page-editor/panel-prompt'
 import {
   getPanelReadingOrder,
   panelDisplayName,
@@ -42,7 +39,8 @@ export function panelPictures(chapter: StoredRecord, book: StoredRecord, script:
       id: randomUUID(),
       prompt,
       references: [],
-      shape: nearestImageAspectRatio(layer.width, layer.height),
+      // Each model takes the nearest that it can make.
+      shape: `${layer.width}:${layer.height}`,
       owner: {
         universeId: book.universeId ?? undefined,
         projectId: book.id,
