@@ -44,4 +44,7 @@ export function TabsTrigger({
   )
 }
 
-export const TabsContent = Primitive.Panel
+/** A click beside the buttons of a page focuses none of it, and keys go straight to what it holds. */
+export function TabsContent(attributes: ComponentProps<typeof Primitive.Panel>) {
+  return <Primitive.Panel tabIndex={undefined} {...attributes} />
+}
